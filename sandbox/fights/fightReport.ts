@@ -29,6 +29,8 @@ export interface FightWish {
   defends?: boolean;
   /** Somebody who fights in the player's place, for battles that he only watches. */
   hero?: Role;
+  /** The skills that the player has in a mode which takes his own away, and his treasures with them. */
+  arts?: readonly number[];
   /** The others of the player's team. */
   team?: readonly Role[];
   /** How many stand on a role's side, from 1 to 8; two unless told. */
@@ -66,9 +68,9 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   // In a lavish battle a soul treasure possesses him.
   const isHimself = wish.lavish || LARGE.includes(wish.scene);
   const figure = isHimself ? undefined : figureOf(look);
-  const { fps: treasures } = player.stateOf<{ fps?: Record<number, number> } | undefined>('fabao') ?? {};
-  const arts = artsOf(player);
-  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), arts, treasures };
+  const { fps } = player.stateOf<{ fps?: Record<number, number> } | undefined>('fabao') ?? {};
+  const gear = wish.arts ? { arts: wish.arts } : { arts: artsOf(player), treasures: fps };
+  const hero = wish.hero ?? { ...look, company, figure, swd: ownSword(player), ...gear };
   return makeUpFight(player.tables, { sc: ownPower(player), ...hero }, wish).report;
 }
 

@@ -1,4 +1,5 @@
 import { anyOf, chance } from '@sandbox/chance';
+import { Skill } from '@sandbox/fights/looks';
 import { range } from '@sandbox/growth';
 import { abroad, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
@@ -43,6 +44,10 @@ const PEACE = 10_000;
 const RECOVERY = 30_000;
 const POISON_PACE = 30_000;
 const PATIENCE = 60_000;
+
+/** The others collect as well: one find in so many milliseconds, up to what one can carry. */
+const SEARCH = 40_000;
+const MOST_FINDS = 6;
 
 const BUFF_TIMES: Readonly<Record<number, BuffTime>> = {
   [Kind.hide]: 'icd',
@@ -199,9 +204,15 @@ export class Match {
     this.#news.fl = this.#fl;
   }
 
-  /** What the player carries decides. The loser loses a life. */
+  /** The skills that the player has found, in the order of the rounds. Who has none uses his fists. */
+  get arts(): number[] {
+    const found = this.#sk.map((tid) => skills[tid - 1]!.skill);
+    return found.length ? found : [Skill.blow];
+  }
+
+  /** What the two carry decides. The loser loses a life. */
   duel(foe: Fighter): boolean {
-    const won = this.#strength >= foe.aid % 4;
+    const won = this.#strength >= this.#strengthOf(foe);
     this.#sparedUntil = Date.now() + PEACE;
     this.#news.fl = this.#fl = {};
     for (const fighter of [this.own, foe])
@@ -262,7 +273,7 @@ export class Match {
     this.#hurt(fighter, 0.3);
   }
 
-  /** The others roam, mostly out of the poison, and now and then use something. */
+  /** The others roam, mostly out of the poison, and now and then use something. Robots go after who is weaker. */
   roam(): void {
     const user = chance(6) ? undefined : anyOf(this.fighters);
     if (user && user !== this.own && !this.#fl[user.aid])
@@ -271,7 +282,11 @@ export class Match {
       if (fighter === this.own || this.#fl[fighter.aid] || Math.random() > 0.25) continue;
       const from = readCell(fighter.st);
       const near = freeCells.filter(({ x, y }) => Math.abs(x - from.x) < 5 && Math.abs(y - from.y) < 5);
-      this.#change(fighter, { st: this.#safeCell(near) });
+      const hunts = fighter.aid <= ROBOTS && this.#strength < this.#strengthOf(fighter);
+      const prey = readCell(this.own.st);
+      const wayTo = ({ x, y }: GridPos) => Math.hypot(x - prey.x, y - prey.y);
+      const trail = hunts ? near.filter((cell) => wayTo(cell) < wayTo(from)) : [];
+      this.#change(fighter, { st: this.#safeCell(trail.length ? trail : near) });
     }
   }
 
@@ -313,6 +328,12 @@ export class Match {
   get #strength(): number {
     const buffs = [Kind.attack, Kind.defense].filter((kind) => this.#lasts(kind));
     return Object.keys(this.#e).length + this.#sk.length + 2 * buffs.length;
+  }
+
+  /** The strength of one of the others: some are quicker than the rest. */
+  #strengthOf({ aid }: Fighter): number {
+    const time = this.hasBegun ? Date.now() - this.#beginsAt : 0;
+    return Math.min(MOST_FINDS, ((aid + 1) % 2) + Math.floor(time / SEARCH));
   }
 
   /** What a fighter has used takes effect. */

@@ -227,6 +227,7 @@ export default defineSandbox<RoyaleState>({
         foe,
         won,
         size: 1,
+        arts: match.arts,
         defends: Boolean(robot),
         ground: 'wilds_forest',
       });
@@ -239,11 +240,9 @@ export default defineSandbox<RoyaleState>({
       const monster = match.object(uid, Item.npc);
       if (!monster) return false;
       const foe = { npc: monsters[Number(monster.tid) - 1]!.npcid };
-      return {
-        body: {
-          frst: fightReport(player, { foe, won: match.hunt(monster), size: 1, ground: 'wilds_forest' }),
-        },
-      };
+      const { arts } = match;
+      const won = match.hunt(monster);
+      return { body: { frst: fightReport(player, { foe, won, size: 1, arts, ground: 'wilds_forest' }) } };
     }),
     WAN_XIAN_PICK_EQUIP_REQ: pick(Item.equip),
     WAN_XIAN_PICK_SKILL_REQ: pick(Item.skill),

@@ -1,4 +1,5 @@
 import { entries, type Look, wishOf } from '@sandbox/art/look';
+import { uniqueSkills } from '@sandbox/fights/arts';
 import { initTable, numbered, range } from '@sandbox/growth';
 import type { SandboxModule } from '@sandbox/module';
 import { AttrId } from '@/common/config/AttrId';
@@ -58,12 +59,15 @@ export const equipment = ['青木', '紫金'].flatMap((stuff, grade) =>
   })),
 );
 
-export const skills: [name: string, describe: string, look: Look][] = [
-  ['烈焰诀', '以真火灼烧对手，造成 180% 伤害。', 'fireball red'],
-  ['寒冰刺', '凝冰为刺，造成 150% 伤害并减速。', 'ice-bolt cyan'],
-  ['引雷术', '引天雷击敌，造成 200% 伤害。', 'lightning-storm purple'],
-  ['回春术', '恢复自身两成气血。', 'herbs-bundle green'],
-];
+/** Some of those that players learn elsewhere, so that a fight shows what was picked up. */
+export const skills = (
+  [
+    ['烈焰掌', '以真火灼烧对手，造成 180% 伤害。'],
+    ['寒冰刺', '凝冰为刺，造成 150% 伤害。'],
+    ['奔雷剑', '引天雷入剑，造成 200% 伤害。'],
+    ['旋风斩', '剑气卷起旋风，造成 160% 伤害。'],
+  ] as const
+).map(([name, describe]) => ({ ...uniqueSkills.find((skill) => skill.name === name)!, describe }));
 
 /** In the order of their kinds, so that each one's id is its kind. */
 const consumables: [
@@ -125,7 +129,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wanxian_zone: numbered(zoneRows),
     wanxian_equip: numbered(equipment),
     wanxian_skill: numbered(
-      skills.map(([name, describe], index) => ({ name, describe, icon: `wxzc_skill_${index + 1}_png` })),
+      skills.map(({ name, describe }, index) => ({ name, describe, icon: `wxzc_skill_${index + 1}_png` })),
     ),
     wanxian_consumables: numbered([
       ...consumables.map(([name, describe, , effect, value], index) => ({
@@ -161,7 +165,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     14102:
       '点击空地，御剑飞往该处。#点击装备、功法或道具即可拾取。#击败妖兽，可得稀有道具。精英与首领，须先备好装备与功法再战。#点击对手，再点攻击，便会追上去交战。',
     14103:
-      '毒雾逐区蔓延，身在其中会不断损失气血。#战败或气血耗尽，失去一条性命并在别处重生。#性命用尽即出局，留到最后者夺魁。',
+      '对手也在搜寻，越往后越强，空手者难以取胜。#毒雾逐区蔓延，身在其中会不断损失气血。#战败或气血耗尽，失去一条性命并在别处重生。#性命用尽即出局，留到最后者夺魁。',
     14104: '中途离场不得奖励，且 {0} 秒内不能再次匹配，是否离开？',
     14105: '本期战绩',
     14106: '场次',
@@ -266,7 +270,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
       tone: Number(id) > gear.length ? 'purple' : 'green',
     }),
     ...Object.fromEntries(
-      skills.map(([, , look], index) => [
+      skills.map(({ look }, index) => [
         `wxzc_skill_${index + 1}_png`,
         { kind: 'skill', size: [100, 100], ...wishOf(look) },
       ]),

@@ -13,7 +13,7 @@ import type { BattlefieldBody } from './battlefieldRecords';
 const FINAL = 14158;
 const FINAL_COLOR = 0xfbf0ca;
 /** Milliseconds until the result of a fight goes by itself. */
-const STAY = 4000;
+const STAY = 6000;
 
 /** How a fight is told: won, lost, neither. */
 export const AGAINST_PLAYER = [14156, 14157, 14188] as const;

@@ -140,6 +140,8 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     const zone = myVo && BattlefieldConfig.zoneOf(myVo);
     this.buckleGp.visible = zone !== undefined && poisonedZones.includes(zone);
     this.hereLb.visible = zone !== undefined && zone === pn;
+    const isLastRefuge = poisonedZones.length >= BattlefieldConfig.zone.size - 1;
+    this.hereLb.text = isLastRefuge ? '已无处可避，撑到最后' : '你正在此处，速速离开';
     this.#showBuffs();
   }
 

@@ -16,6 +16,8 @@ import { cellOf } from './cells';
 
 /** Milliseconds after a refusal until the server is asked again, so that its tip doesn't show at each check. */
 const PATIENCE = 3000;
+/** The same after a fight and its result, so that the player sees where he is before the next one comes. */
+const RESPITE = 3000;
 
 /** Only the client knows where figures are on their way, so it sets robots on the player and leads the chases. */
 export class Pursuits {
@@ -68,7 +70,8 @@ export class Pursuits {
   }
 
   #mayAsk(): boolean {
-    return !isCovered() && clock.now() >= this.#waitsUntil;
+    if (isFighting()) this.#waitsUntil = clock.now() + RESPITE;
+    return !readsRules() && clock.now() >= this.#waitsUntil;
   }
 
   async #heed(request: Promise<Answer | null> | null): Promise<void> {
@@ -85,9 +88,11 @@ export class Pursuits {
   }
 }
 
-/** A fight, its result or the rules of the first game lie over the map. Nobody can hide behind anything else. */
-function isCovered(): boolean {
-  const { ViewManager } = App;
-  const readsRules = battlefieldModel().t === 1 && ViewManager.isOpen(ViewConst.BattlefieldHelpView);
-  return readsRules || !services.canFight() || ViewManager.isOpen(ViewConst.CommResultView);
+/** Nobody can hide behind anything but a fight, its result and the rules of his first game. */
+function isFighting(): boolean {
+  return !services.canFight() || App.ViewManager.isOpen(ViewConst.CommResultView);
+}
+
+function readsRules(): boolean {
+  return battlefieldModel().t === 1 && App.ViewManager.isOpen(ViewConst.BattlefieldHelpView);
 }
