@@ -40,7 +40,7 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     const boss = NpcConfig.getBoss(groupId);
     this.commDlg.title = boss?.name ?? '';
     this.realmLb.text = CultivationConfig.getBoundaryName(boss?.level);
-    this.#compare(Number(boss?.level) - Number(AvatarUtil.getMyInfo().l));
+    this.#compare(Number(boss?.level), Number(AvatarUtil.getMyInfo().l));
     this.raceImg.source = NpcConfig.getNPCRaceImg(Number(boss?.racetye));
     this.groundImg.source = boss ? `fb_img_guaiwudi_${boss.model}_png` : '';
     if (boss) this.figure.show(boss.model);
@@ -52,10 +52,13 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     }
   }
 
-  /** Tells by how much the monster's level is above the player's. */
-  #compare(lead: number): void {
+  /** Tells whether the monster is above the player or below him: by a whole realm, since fewer levels don't decide. */
+  #compare(level: number, own: number): void {
+    const lead = level - own;
+    const realm = CultivationConfig.boundary.where('boundaryrank', CultivationConfig.getBoundaryName2(own));
+    const isAbove = lead >= realm.length;
     setShown(this.leadLb, !Number.isNaN(lead));
-    this.leadLb.text = lead > 0 ? '高于你' : lead < 0 ? '低于你' : '与你相当';
-    this.leadLb.color = lead > 0 ? Palette.short : Palette.enough;
+    this.leadLb.text = isAbove ? '高于你' : lead <= -realm.length ? '低于你' : '与你相当';
+    this.leadLb.color = isAbove ? Palette.short : Palette.enough;
   }
 }

@@ -2,6 +2,7 @@ import { confirm } from '@/common/confirm';
 import { flourish } from '@/common/display/motions';
 import { setList } from '@/common/list/setList';
 import { clock } from '@/engine/clock';
+import { resources } from '@/engine/loader/resources';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -21,6 +22,7 @@ import type { TowerBuffData } from './TowerBuffItem';
 import { openTowerResView, passedText, type TowerBody } from './towerResult';
 
 const FLOOR = 10270;
+const CHANNELS = { straight: 'tdt_img_map1_png', bent: 'tdt_img_map2_png' };
 /** Milliseconds from cell to cell in which light runs along the solved board, and for which that then stays. */
 const PACE = 90;
 const ADMIRE = 900;
@@ -84,12 +86,15 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
     const answer = await this.applyFunc(ProtoType.TOWER_START_GAME_REQ, this.#floorId);
     if (!this.isShow()) return;
     if (!answer?.ok) return this.closeSelf();
-    const start = clock.now();
     this.#phase = 'playing';
+    this.refresh();
+    // Nobody can play before he sees the channels.
+    await Promise.all(Object.values(CHANNELS).map((picture) => resources.getResAsync(picture)));
+    if (!this.isShow()) return;
+    const start = clock.now();
     this.every(1000, () => {
       this.timeLb.text = formatByType(clock.now() - start, 3);
     });
-    this.refresh();
   }
 
   #showBoard(): void {
@@ -116,7 +121,7 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
     const channel = this.#phase === 'waiting' ? undefined : this.model.getMapByPoint(x, y);
     if (!channel) return { resource: '', rotation: 0, type: 0, isLit: false, turn: () => {} };
     return {
-      resource: channel.k === MapType.map1 ? 'tdt_img_map1_png' : 'tdt_img_map2_png',
+      resource: channel.k === MapType.map1 ? CHANNELS.straight : CHANNELS.bent,
       rotation: this.model.getRotation(channel.v) ?? 0,
       type: channel.k,
       isLit,
