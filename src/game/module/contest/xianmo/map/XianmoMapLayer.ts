@@ -1,4 +1,5 @@
 import type { GridPos } from '@/common/map/GridPos';
+import { keepNamesApart } from '@/common/warmap/keepNamesApart';
 import { WarMap } from '@/common/warmap/WarMap';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -130,6 +131,9 @@ export class XianmoMapLayer extends WarMap {
     if (myRole && !world().getCollEntity(myRole.collId)?.isStart) myRole.updateColl();
     this.overlay.show(myRole);
     if (myRole && FOLLOWED.includes(myRole.roleState)) this.cameraFollow();
+    // Whoever is chosen is read first, then the player himself.
+    const rankOf = (role: XianmoRoleEntity) => (role.atkGp.visible ? 0 : role === myRole ? 1 : 2);
+    keepNamesApart([...world().roleEntity.values()].sort((one, other) => rankOf(one) - rankOf(other)));
   }
 
   protected override enterStage(): void {
