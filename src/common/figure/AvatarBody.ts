@@ -2,7 +2,7 @@ import type { SkeletonResource } from '@/engine/loader/readResource';
 import { resources } from '@/engine/loader/resources';
 import { Ease } from '@/engine/motion/Ease';
 import type { SkeletonJson } from '@/engine/motion/SkeletonJson';
-import { tween } from '@/engine/motion/tween';
+import { removeTweens, tween } from '@/engine/motion/tween';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { AvaGender, FaceType } from '../config/FaceType';
@@ -92,6 +92,7 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
 
   protected override leaveStage(): void {
     super.leaveStage();
+    removeTweens(this.shadeGp);
     this.#rest?.();
   }
 
@@ -141,6 +142,7 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
       await resources.loadAll(needed);
       if (!isNewest()) return;
     }
+    this.shadeGp.visible = false;
 
     this.#name = look.n;
     const isMan = look.ge === AvaGender.MALE;
@@ -172,6 +174,10 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
   #clear(): void {
     this.#showHead({ face: new Map(), base: '' });
     for (const part of [this.clothImg, this.clothSke, this.visionMc, this.titleImg]) part.source = '';
+    // Somebody is there already, as the name beside him says.
+    if (this.#meditates) return;
+    this.shadeGp.visible = true;
+    tween(this.shadeGp).set({ alpha: 0 }).wait(100).to({ alpha: 0.25 }, 200);
   }
 
   #showHead({ face, base, frontHair = '', backHair = '', mask = '' }: Head): void {
