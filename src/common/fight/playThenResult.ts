@@ -138,7 +138,7 @@ const wordsOf = (record: ResultRecord) => descriptionOf(record) || record.text;
 /** A victory without words shows in what it brings; a defeat says what helps, and leads there. */
 function withWords(record: ResultRecord): ResultRecord {
   if (record.isSucceed !== false || wordsOf(record)) return record;
-  const [best] = GameUtils.getIsHideInWexin() ? [] : resultSources.advice(services.role.level());
+  const best = GameUtils.getIsHideInWexin() ? undefined : resultSources.advice(services.role.level())[0];
   const lead = best && {
     isNeedBtn: true,
     btnLb: '提升实力',

@@ -1,6 +1,6 @@
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
-import { playThenResult } from '@/common/fight/playThenResult';
+import { playThenResult, tellLateFight } from '@/common/fight/playThenResult';
 import { homePieces } from '@/common/frame/homePieces';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -32,6 +32,8 @@ export class StoryController extends BaseController<StoryModel> {
           this.model.record(false);
         },
         notify: (body) => [body],
+        lateGains: 'ob',
+        outcome: tellLateFight,
         // Some answers draw the sword.
         after: ({ rst, ob }) => {
           if (rst) void playThenResult(rst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) });

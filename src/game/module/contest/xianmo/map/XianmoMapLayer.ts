@@ -42,7 +42,7 @@ export class XianmoMapLayer extends WarMap {
   readonly holderMarks = new Map<number, XianmoHolderMark>();
 
   constructor() {
-    super(XianmoMapConst, { top: 90 });
+    super(XianmoMapConst, { top: 210 });
     this.showBackground(...[1, 2, 3, 4].map((quarter) => `xmdz_bg_map${quarter}_jpg`));
     for (const [id, x, y] of STRONGHOLD_PLACES) {
       const mark = this.darkGroup.addChild(new XianmoHolderMark());
