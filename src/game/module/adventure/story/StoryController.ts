@@ -12,7 +12,7 @@ import { StoryHead } from './StoryHead';
 import { StoryModel } from './StoryModel';
 import { StoryView } from './StoryView';
 
-interface StoryBody {
+export interface StoryBody {
   rst?: FightReport;
   ob?: ItemPair[];
 }
