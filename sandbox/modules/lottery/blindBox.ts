@@ -3,18 +3,20 @@ import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { claimTier, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { drawn, ownWin, PRIZES, winners, written } from './draws';
+import { drawn, ownWin, PRIZES, weighed, winners, written } from './draws';
 
 const ID = ActivityIds.SurpriseBlindBox;
 const TOTALS = [10, 30, 50];
 const PRICES = ['79000:60', '79000:540'];
+/** Of a hundred boxes seven hold the finest prize, the others the rest alike. */
+const weightAt = (place: number) => (place ? 31 : 7);
 const POOLS = ['丹霞盲盒', '碧落盲盒', '紫府盲盒'].map((name, place) => ({
   name,
   prizes: PRIZES.filter((_, index) => index % 3 === place),
 }));
 
 function poolText({ name, prizes }: (typeof POOLS)[number], place: number): string {
-  const [jackpot, ...others] = prizes.map((prize, index) => `${written(prize)}&${index ? 31 : 7}`);
+  const [jackpot, ...others] = prizes.map((prize, index) => `${written(prize)}&${weightAt(index)}`);
   return `${place + 1},${name},0,${jackpot}|${others.join(';')}`;
 }
 
@@ -39,7 +41,7 @@ export default defineSandbox({
     BLINDBOX_DRAW_REQ: ({ pid, num }, _state, player) => {
       const [state, pool] = [eventState<{ total: number }>(player, ID), POOLS[Number(pid) - 1]];
       return paying(player, pool && PRICES[num === 1 ? 0 : 1], () => {
-        const ob = drawn(Number(num), pool?.prizes);
+        const ob = drawn(Number(num), weighed(pool?.prizes, weightAt));
         state.total += ob.length;
         return { total: state.total, ob, uprds: [ownWin(player, ID, ob[0], { poolName: pool?.name })] };
       });

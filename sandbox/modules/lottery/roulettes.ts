@@ -5,7 +5,7 @@ import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { claimTier, countPayment, gift, granting, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { drawn, ownWin, PRIZES, poolsText, renewing, winners } from './draws';
 
@@ -16,6 +16,8 @@ const items = sampleItems([[TICKET, '福缘签', 7, 'fortune-sticks green', '可
 
 const FREE = 2;
 const REFRESH = '79000:20';
+/** What else can lie on the lucky roulette once its prizes are changed. */
+const OTHERS = toPairList('1208:1;1613:1;1404:1;1206:2;1305:2;1204:3');
 const MISSIONS = [
   { id: 1, kind: 1, need: 600 },
   { id: 2, kind: 1, need: 3600 },
@@ -80,7 +82,7 @@ export default defineSandbox({
     ACT_LUCKYROULETTE_LOTTERY_REQ: draw(LUCKY),
     ACT_LUCKYROULETTE_REFRESH_REQ: (_request, _state, player) =>
       paying(player, REFRESH, () => {
-        const ls = [...PRIZES].sort(() => Math.random() - 0.5).slice(0, 10);
+        const ls = [...PRIZES, ...OTHERS].sort(() => Math.random() - 0.5).slice(0, PRIZES.length);
         Object.assign(eventState(player, LUCKY), { ls });
         return { ls };
       }),
@@ -106,8 +108,8 @@ export default defineSandbox({
     11493: '历练{0}次',
     11494: '累计充值{0}仙石',
     11495: '累计消费{0}仙石',
-    [NAMES]: '太清神丹\n九转金丹\n紫府丹\n其他宝物',
-    [CHANCES]: '8.33%\n8.33%\n8.33%\n75%',
+    [NAMES]: '转盘上的每件宝物',
+    [CHANCES]: '8.33%',
     [NOTE]: '每次转动相互独立。',
   },
   titles: { scxb_fonts_title_png: '赏春寻宝', xyfw_fonts_title_png: '幸运福轮' },

@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
@@ -54,7 +55,8 @@ export default defineSandbox({
     ACT_GOLDENEGG_LOTTERY_REQ: ({ ty, pos }, _state, player) => {
       const eggs = eventState<Eggs>(player, ID);
       const page = Math.floor(smashed(eggs) / 9) + 1;
-      const prize = PAGES[page - 1]?.[smashed(eggs) % 9];
+      const found = Object.values(eggs.rds[page] ?? {});
+      const prize = anyOf((PAGES[page - 1] ?? []).filter(({ k }) => !found.some((other) => other.k === k)));
       if (!prize || eggs.rds[page]?.[String(pos)]) return { state: 400 };
       return paying(player, ty === 1 ? BY_ITEM : BY_STONES, () => {
         eggs.rds[page] = { ...eggs.rds[page], [String(pos)]: prize };

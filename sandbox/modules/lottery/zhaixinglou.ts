@@ -4,10 +4,13 @@ import { defineSandbox } from '@sandbox/module';
 import { granting } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { drawn, PRIZES, renewing, written } from './draws';
+import { drawn, PRIZES, renewing, weighed, written } from './draws';
 
 const ID = ActivityIds.Zhaixinglou;
 const ROUND = PRIZES.slice(0, 9);
+/** The finer a prize, the later its star comes in most rounds. */
+const weightAt = (place: number) => 2 * place + 1;
+const STARS = weighed(ROUND, weightAt);
 const TARGETS = [3, 9, 27, 54];
 const PRICE = 50;
 
@@ -25,7 +28,7 @@ export default defineSandbox({
       icon: 'falling-star blue',
       atmp: {
         name: '摘星楼',
-        reward: PRIZES.map(({ k }, place) => `${place + 1},1,${2 * place + 1},0,${k}`).join('|'),
+        reward: ROUND.map(({ k }, place) => `${place + 1},1,${weightAt(place)},0,${k}`).join('|'),
         rank: TARGETS.map((target, place) => `${target},${PRIZES[4 - place]!.k},2`).join('|'),
         cost: `1,79000;${PRICE}`,
       },
@@ -44,7 +47,7 @@ export default defineSandbox({
           obtained.push(
             ...drawn(
               1,
-              ROUND.filter(({ k }) => !obtained.some((prize) => prize.k === k)),
+              STARS.filter(({ k }) => !obtained.some((prize) => prize.k === k)),
             ),
           );
         const news = {
