@@ -1,10 +1,12 @@
-import { eventState, runEvents } from '@sandbox/events';
+import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { storeProduct } from '@sandbox/modules/player/recharge';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
-import { banner, countPayment, countSpending, gift, granting, inHub, visitPage } from './offers';
+import { banner, countPayment, countSpending, gift, gold, granting, inHub, visitPage } from './offers';
 
 const {
   RECHARGEREBATE,
@@ -20,6 +22,24 @@ const {
 const CYCLE = 300;
 /** How much of what is spent comes back, in per cent. */
 const SHARE = 15;
+/** What has to be recharged for the rebate, in money, and how many times as much it is. */
+const [REBATED, TIMES] = [648, 2];
+const STONES_PER_UNIT = 10;
+
+/** Counts a payment. The one that reaches the sum brings the rebate by letter. */
+function rebate(productId: string, player: Player) {
+  if (!runsFor(player, TunnelEver)) return undefined;
+  const state = eventState<{ paid: number }>(player, TunnelEver);
+  const before = state.paid;
+  state.paid += Number(storeProduct(productId)?.price ?? 0);
+  if (before >= REBATED || state.paid < REBATED) return undefined;
+  return mailTo(player, {
+    title: '充值盛典',
+    cn: '坊市掌柜来信{0}',
+    content: `道友已充值满${REBATED}元，返利随信奉上。`,
+    r: [gold(TIMES * REBATED * STONES_PER_UNIT)],
+  });
+}
 
 /** Events of one number, and those that only tell of something. */
 export default defineSandbox({
@@ -44,8 +64,9 @@ export default defineSandbox({
       ...inHub(),
     },
     [TunnelEver]: {
-      atmp: { name: '充值盛典', cost: '2', param: '0,648' },
-      state: { ty: 1 },
+      atmp: { name: '充值盛典', cost: `${TIMES}`, param: `0,${REBATED}` },
+      state: { ty: 1, paid: 0 },
+      tell: ({ ty }) => ({ ty }),
       icon: 'coins-pile gold',
     },
     [FirstRechargeAct]: { atmp: { name: '首充双倍' }, icon: 'cut-diamond cyan' },
@@ -71,7 +92,10 @@ export default defineSandbox({
       );
     },
   },
-  paid: (productId, _state, player) => countPayment(productId, player, { [XHCZAct]: 'remain' }),
+  paid: (productId, _state, player) => {
+    const counted = countPayment(productId, player, { [XHCZAct]: 'remain' });
+    return counted && { ...counted, ...rebate(productId, player) };
+  },
   sees: (_request, _body, _state, player) => countSpending(player, { [XFHBAct]: 'cost' }),
   texts: {
     3366: '前往充值',
@@ -102,7 +126,7 @@ export default defineSandbox({
     10994: '活动期间，两种婚礼均以折扣价举办。',
     11001: '{0}',
     11002: '{0}',
-    12055: '活动期间充值达到指定金额，即可获得返利。',
+    12055: '活动期间累计充值达到指定金额，返利以信件送达，限得一次。',
     12056: '返利长期有效，充值即得',
     12057: '充值返利',
     13108: '已消费仙石',
@@ -111,7 +135,7 @@ export default defineSandbox({
     13111: '活动结束后，红包送到信箱',
     13112: '剩余时间：{0}',
     13113: '剩余时间：{0}',
-    13114: '活动期间充值，返利加倍',
+    13114: '累计充值达到以下金额，即得返利',
     13151: '剩余时间：{0}',
     13152: '奖励可反复领取，不限次数',
     13153: '每充值{0}仙石即可领取一次',
