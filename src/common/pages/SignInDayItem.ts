@@ -47,18 +47,18 @@ export interface SignInDayData extends DayLook {
   /** After the end nothing waits any more. */
   isRunning: boolean;
   isSelect: boolean;
-  /** The last day, as wide as two, with its prize in the light. */
-  isFinale: boolean;
+  /** How many days it is as wide as. One that is wider than the others has its prize in the light. */
+  columns: number;
 }
 
 /** A day of a sign-in. */
 export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayItemSkin') {
   protected override dataChanged(): void {
-    const { name, prize, state, isMissed, isRunning, isSelect, isFinale } = this.data;
+    const { name, prize, state, isMissed, isRunning, isSelect, columns } = this.data;
     const { title = '', chosenTitle = title, background = PAPER, picture = '', glows = false } = this.data;
     const waits = state === 'claimable' && isRunning;
-    this.bodyGp.width = isFinale ? WIDTH * 2 + GAP : WIDTH;
-    this.finaleGp.visible = isFinale;
+    this.bodyGp.width = columns * (WIDTH + GAP) - GAP;
+    this.finaleGp.visible = columns > 1;
     this.bgImg.source = (isSelect && this.data.chosenBackground) || background;
     this.dayLb.textFlow = name;
     this.dayLb.visible = !title;

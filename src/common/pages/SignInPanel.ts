@@ -19,7 +19,7 @@ import { openAtLight } from '../list/openAtLight';
 import { RewardStrip } from '../popup/reward/RewardStrip';
 import type { DayLook, SignInDayData } from './SignInDayItem';
 
-/** The days in a row. Where the last row lacks one, the last day takes its room. */
+/** The days in a row. Where the last row lacks some, the last day takes their room. */
 const COLUMNS = 4;
 
 /** A day's reward, and what it costs to make up for having missed it: "1001:5". */
@@ -94,7 +94,8 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
           dayState(day, look?.keepsMissed ? { ...signIn, loginTake: [] } : signIn) === 'missed',
         isRunning: !content.event.isEnd(),
         isSelect: day === this.#day,
-        isFinale: day === days.length && days.length % COLUMNS === COLUMNS - 1 && !look?.background,
+        columns:
+          day === days.length && day > COLUMNS && !look?.background ? COLUMNS - ((day - 1) % COLUMNS) : 1,
       };
     });
     const chosen = this.#chosen;

@@ -8,7 +8,7 @@ import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, holidayTables, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
-import { FIVE_DAYS, placeRewards, rankingOn } from './season';
+import { DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.Yuanxiao;
 const FREE_GAMES = 2;
@@ -225,7 +225,7 @@ export default sampleHoliday({
   },
   groups: { release_yuanxiao: ['hxyx_img_bg_jpg'], release_1145: ['hxyx_img_banner_jpg'] },
   pictures: {
-    'hxyx_fonts_d*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
+    'hxyx_fonts_d*_png': { kind: 'caption', tone: 'ink', text: DAYS },
     hxyx_img_bty_png: entry('包汤圆', 'green-balls'),
     hxyx_img_cdm_png: entry('猜灯谜', 'asian-lantern'),
     hxyx_img_fld_png: entry('放莲灯', 'lotus'),

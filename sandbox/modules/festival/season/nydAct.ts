@@ -10,7 +10,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, type Progress, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
-import { FIVE_DAYS, placeRewards, rankingOn } from './season';
+import { DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.NydAct;
 const PLAYS = 3;
@@ -95,7 +95,7 @@ const holiday = sampleHoliday({
   ],
   popups: ['NydActTurntableSelView', 'NydActIntegRewardView', 'NydActRankMainView'],
   buttons: { key: 'Icon' },
-  days: 5,
+  days: 8,
   ranking: rankingOn(RankIds.NydAct),
   init: ['yuandan_init', { hotpotLimit: PLAYS, LotteryNeed: NEED }],
   usual: { signIn: 'yuandan_sign', tasks: 'yuandan_present', packs: 'yuandan_giftbag' },
@@ -159,8 +159,8 @@ const holiday = sampleHoliday({
   },
   groups: { release_1140: ['hdyd_img_bg_jpg'] },
   pictures: {
-    'hdyd_fonts_d*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
-    'hdyd_fonts_w*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
+    'hdyd_fonts_d*_png': { kind: 'caption', tone: 'ink', text: DAYS },
+    'hdyd_fonts_w*_png': { kind: 'caption', tone: 'ink', text: DAYS },
     hdyd_img_dl_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_dlxz_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_hgbg_jpg: { kind: 'backdrop', place: 'town', tone: 'orange', size: [672, 880] },

@@ -9,7 +9,7 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
-import { FIVE_DAYS, placeRewards, rankingOn } from './season';
+import { DAYS, placeRewards, rankingOn } from './season';
 
 const ID = ActivityIds.WarmAct;
 const PLAYS = 3;
@@ -146,7 +146,7 @@ export default sampleHoliday({
   groups: { release_1138: ['wnyd_img_bg_jpg'] },
   pictures: {
     ...items.pictures,
-    'wnyd_img_mp*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
+    'wnyd_img_mp*_png': { kind: 'caption', tone: 'ink', text: DAYS },
     wnyd_img_game_png: { kind: 'hero', icon: 'snowing', tone: 'cyan' },
     wnyd_img_gamebg_jpg: { kind: 'backdrop', place: 'winter', size: [672, 760] },
     wnyd_img_catcher_png: { kind: 'item', icon: 'basket', tone: 'amber' },
