@@ -27,7 +27,16 @@ export function holidayTables(
   { ticket, coin, product, best }: ReturnType<typeof holidayItems>,
   days: number,
 ) {
-  const prizes = ['1002:5', `${stone}:20000`, '1302:3', '1007:2', `${gold}:100`, '1206:1', '1207:1'];
+  const prizes = [
+    '1002:5',
+    `${stone}:20000`,
+    '1302:3',
+    '1007:2',
+    `${gold}:100`,
+    '1206:1',
+    '1207:1',
+    '1011:1',
+  ];
   const task = (type: number, count: number, reward: string) => ({
     type,
     count,
