@@ -63,8 +63,7 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
     setImageColor(this.avatarBody1, Palette.black);
     this.imgGy1.scale.set(1.23);
     this.imgGy3.visible = isWithstood;
-    this.avatarBody1.visible = !isWithstood;
-    for (const part of [this.imgDark, this.imgGy1]) {
+    for (const part of [this.imgDark, this.avatarBody1, this.imgGy1]) {
       part.visible = true;
       part.alpha = 1;
     }
@@ -113,11 +112,7 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
   #shine(): void {
     this.effect(this.xhfmEff1, 'xhfmAct1', { scale: 1.5 });
     this.effect(this.hdhEff, 'hdhAct', { scale: 1.5, playNum: 1 });
-    // Only who has failed stays charred.
-    this.animate([
-      [this.imgGy3, { alpha: 0 }, 1400, [1700, { alpha: 1 }]],
-      [this.avatarBody1, {}, 1400, [1700, { alpha: 0 }], HIDE],
-    ]);
+    this.animate([[this.imgGy3, { alpha: 0 }, 1400, [1700, { alpha: 1 }]]]);
     this.after(LIGHT_AFTER, () => {
       this.effect(this.xhfmEff2, 'xhfmAct2', { scale: 1.5 });
       this.animate([[this.xhfmEff2, { alpha: 0 }, [LIGHT_FADE, { alpha: 1 }]]]);
