@@ -4,7 +4,6 @@ import { CellPictures } from './CellPictures';
 import type { Grid } from './Grid';
 import { type GridPos, isSameCell } from './GridPos';
 import { lRoute } from './lRoute';
-import { STRAIGHT_STEPS } from './searchRoute';
 
 const LIGHT = 'fb_line_xzlj_png';
 
@@ -21,8 +20,6 @@ export interface PathOptions {
    * so it may say why. Without it the way is L-shaped, and the number of its steps stands beside the target, not on it.
    */
   route?(from: GridPos, to: GridPos): GridPos[];
-  /** Whether the L-shaped way had better not lead over a cell that isn't its target, as over an exit. */
-  avoids?(cell: GridPos): boolean;
   /** Lights the target alone instead of the whole way. */
   lightsTargetOnly?: boolean;
 }
@@ -50,9 +47,9 @@ export class DragonMapPath {
   /** Shows the way to a target. The one that it leads to already changes nothing. */
   createLights(target: GridPos, from: GridPos): void {
     if (isSameCell(target, this.#target)) return;
-    const { route, avoids, lightsTargetOnly } = this.options;
+    const { route, lightsTargetOnly } = this.options;
     this.#target = target;
-    this.#route = isSameCell(target, from) ? [] : (route?.(from, target) ?? lRoute(from, target, avoids));
+    this.#route = isSameCell(target, from) ? [] : (route ?? lRoute)(from, target);
     const lit = lightsTargetOnly ? this.#route.slice(-1) : this.#route;
     for (const cell of this.#lights.cells) {
       if (!lit.some((each) => isSameCell(each, cell))) this.#lights.remove(cell);
@@ -87,18 +84,8 @@ export class DragonMapPath {
     this.parts.stepLb.text = this.#route.length;
   }
 
-  /** The neighbour of the target on which the number hides neither a light nor an exit, and stays on the map. */
-  #beside(target: GridPos, from: GridPos): GridPos {
-    const usual = this.#usuallyBeside(target, from);
-    const others = STRAIGHT_STEPS.map(([across, down]) => ({ x: target.x + across, y: target.y + down }));
-    const isFree = (cell: GridPos) =>
-      this.grid.contains(cell) &&
-      !this.options.avoids?.(cell) &&
-      !this.#route.some((each) => isSameCell(each, cell));
-    return [usual, ...others].find(isFree) ?? usual;
-  }
-
-  #usuallyBeside({ x, y }: GridPos, from: GridPos): GridPos {
+  /** The neighbour of the target on which the number hides no light and stays on the map. */
+  #beside({ x, y }: GridPos, from: GridPos): GridPos {
     const before = (line: number) => (line === this.grid.first ? line + 1 : line - 1);
     if (y === from.y) return { x, y: before(y) };
     if (x === from.x) return { x: before(x), y };

@@ -51,7 +51,6 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     this.grid = new Grid(mode.param);
     this.path = new DragonMapPath(this, this.grid, {
       route: mode.route?.bind(mode),
-      avoids: mode.avoids?.bind(mode),
       lightsTargetOnly: mode.lightsTargetOnly,
     });
     this.icons = new MapThings(this.unitGroup, this.grid, (cell) => {

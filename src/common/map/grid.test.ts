@@ -33,18 +33,6 @@ test.each([
   expect([parts.lightGroup.children.length, parts.stepLb.text]).toEqual([steps, String(steps)]);
 });
 
-test.each([
-  ['65', '34 33 32 42 52 62', '72'],
-  ['52', '45 55 65 64 63 62', '72'],
-])('with an exit on %s the way is %s, counted on %s', (exit, cells, label) => {
-  const parts = { lightGroup: new Group(), stepGp: new Group(), stepLb: new Label() };
-  const path = new DragonMapPath(parts, grid, { avoids: (cell) => named([cell]) === exit });
-  path.createLights(at('62'), at('35'));
-  expect([named(path.route), named([grid.cellAt(parts.stepGp)])]).toEqual([cells, label]);
-  path.createLights(at(exit), at('35'));
-  expect(named(path.route.slice(-1))).toBe(exit);
-});
-
 test('soft fog clears nine cells, fades the ring around them, and stays on its own border', () => {
   const group = new Group();
   const fog = new DragonMapDark(group, grid);

@@ -73,10 +73,6 @@ export class DragonMapLayer implements MapMode {
     return iconOf(DragonConfig.icon, this.#cells.get(cell)?.iconId);
   }
 
-  avoids(cell: GridPos): boolean {
-    return this.#cells.get(cell)?.posType === MapPosType.exit;
-  }
-
   arrive(cell: GridPos): Arrival {
     const thing = this.#cells.get(cell);
     this.prevPosType = thing?.posType;

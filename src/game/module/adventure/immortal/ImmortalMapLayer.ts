@@ -72,10 +72,6 @@ export class ImmortalMapLayer implements MapMode {
     return undefined;
   }
 
-  avoids(cell: GridPos): boolean {
-    return this.#thingOn(cell)?.posType === exit;
-  }
-
   arrive(cell: GridPos): Arrival {
     const thing = this.#thingOn(cell);
     this.prevPosType = thing?.posType;

@@ -34,7 +34,6 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
       return group && !this.#isExit(cell) ? { icon: NpcConfig.getBoss(group)?.image } : undefined;
     },
     drawn: () => this.#placeExit(),
-    avoids: (cell) => this.#isExit(cell),
     arrive: (cell) => this.#arrive(cell),
     send: (moves) => this.#move(moves),
   });

@@ -58,10 +58,6 @@ export class NewyearMapLayer implements MapMode {
     this.exportGp.appear();
   }
 
-  avoids(cell: GridPos): boolean {
-    return this.exportGp.visible && isSameCell(this.#hunt?.exit, cell);
-  }
-
   arrive(cell: GridPos): Arrival {
     const monster = this.#hunt?.getNpcData(cell);
     if (!monster) return 'go';
