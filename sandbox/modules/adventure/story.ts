@@ -1,9 +1,6 @@
-import { bagOf } from '@sandbox/Bag';
-import { fightReport } from '@sandbox/fights/fightReport';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { alone } from '@sandbox/modules/common/common-npcs';
 import { satFor } from '@sandbox/modules/player/avatar';
 import { mailTo } from '@sandbox/modules/social/mail';
 import { person } from '@sandbox/people';
@@ -37,8 +34,6 @@ interface Tale {
   opening: Line[];
   options: [said: string, answer: Line[], isOver?: boolean][];
   ending: Line[];
-  /** Whom the player fights who takes this option, and what that brings him. */
-  duel?: { option: number; foe: { npc: number; name: string }; prize: ItemPair };
   /** What the elder writes after the ending, and how many minutes of sitting his gift is worth. */
   letter: { title: string; content: string; minutes: number; gift: ItemPair };
 }
@@ -147,9 +142,8 @@ const tales: Tale[] = [
     ],
     options: [
       ['举起青叶', [tells('青光漫过水面。潭中人影怔了许久，向你一揖，让开了路。')]],
-      ['拔剑上前', [tells('最后一剑落下，潭中人影忽然收手：“你手里……也有叶子？”')]],
+      ['拔剑上前', [tells('三剑过后，潭中人影忽然收手：“你手里……也有叶子？”')]],
     ],
-    duel: { option: 1, foe: { npc: alone('guard'), name: '守钟人' }, prize: { k: 1001, v: 3 } },
     ending: [
       tells('水落钟出。钟身刻满了名字，最末一行墨迹未干，正是你的。'),
       elder('名字下面还空着。待你结丹之日，来敲它一声。'),
@@ -295,18 +289,14 @@ export default defineSandbox<State>({
   replies: {
     STORY_LOAD_REQ: (_request, { nid, records }) => ({ body: { nid, records, spv: { fv: person(4) } } }),
     STORY_OPEN_REQ: {},
-    STORY_SELECT_REQ: ({ index }, state, player) => {
+    STORY_SELECT_REQ: ({ index }, state) => {
       const node = nodes.get(state.nid);
       const next = node?.type === select && String(node.next).split(',')[Number(index)];
       if (!next) return { state: REFUSED };
       const [nid = END, ...ahead] = pathFrom(Number(next));
       tell(state, [nid]);
       Object.assign(state, { ahead, tellsAt: Date.now() + PACE });
-      const { duel } = tales[state.tale]!;
-      if (duel?.option !== Number(index)) return { body: { nid } };
-      const rst = fightReport(player, { foe: duel.foe, ground: 'wilds_night' });
-      const ob = [duel.prize];
-      return { body: { nid, rst, ob }, pushes: bagOf(player).give(ob).news() };
+      return { body: { nid } };
     },
   },
   tables: { story_base: Object.fromEntries([...nodes].map(([id, node]) => [id, { ...node }])) },

@@ -1,9 +1,6 @@
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import type { FightReport } from '@/common/fight/FightReport';
-import { playThenResult, tellLateFight } from '@/common/fight/playThenResult';
 import { homePieces } from '@/common/frame/homePieces';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
-import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -12,17 +9,12 @@ import { StoryHead } from './StoryHead';
 import { StoryModel } from './StoryModel';
 import { StoryView } from './StoryView';
 
-export interface StoryBody {
-  rst?: FightReport;
-  ob?: ItemPair[];
-}
-
 /** Dialogues that the server leads the player through. */
 export class StoryController extends BaseController<StoryModel> {
   constructor() {
     super(ControllerConst.Story, new StoryModel());
     this.views(LayerManager.UI_Main, { StoryView });
-    this.requests<StoryBody>({
+    this.requests({
       STORY_LOAD_REQ: { load: '加载Story数据完成' },
       STORY_SELECT_REQ: {
         body: (index: number) => ({ index }),
@@ -32,12 +24,6 @@ export class StoryController extends BaseController<StoryModel> {
           this.model.record(false);
         },
         notify: (body) => [body],
-        lateGains: 'ob',
-        outcome: tellLateFight,
-        // Some answers draw the sword.
-        after: ({ rst, ob }) => {
-          if (rst) void playThenResult(rst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) });
-        },
       },
       STORY_OPEN_REQ: {},
     });
