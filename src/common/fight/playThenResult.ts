@@ -1,9 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { SettingIds } from '@/common/config/SettingIds';
-import { GameUtils } from '@/common/GameUtils';
 import { descriptionOf, gainsOf, type ResultRecord } from '@/common/popup/result/CommResultView';
-import { resultSources } from '@/common/popup/result/resultSources';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { stage } from '@/engine/Stage';
 import { whenWhole } from '@/engine/ui/comeWhole';
 import { App } from '@/framework/App';
@@ -14,8 +11,7 @@ import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
-import { bloodLeft } from './bloodLeft';
-import { type BossSkin, FightObjSide, type FightReport } from './FightReport';
+import type { BossSkin, FightReport } from './FightReport';
 
 /** The id of the text for a lost fight, which says where to grow stronger. */
 export const DEFEAT = 12353;
@@ -41,14 +37,10 @@ export interface FightEnding {
   gains?: unknown;
 }
 
-/** Whether the player's side has won. */
-export function isFightWon(report: FightReport): boolean {
-  return Boolean(Number(report.v)) === isAttacker(report);
-}
-
-/** A report that names no attackers is one of the player's own attacks. */
-function isAttacker({ ais }: FightReport): boolean {
-  return !ais || isAmong(ais, AvatarUtil.getAid());
+/** Whether the player's side has won. A report that names no attackers is one of his own attacks. */
+export function isFightWon({ ais, v }: FightReport): boolean {
+  const isAttacker = !ais || isAmong(ais, AvatarUtil.getAid());
+  return Boolean(Number(v)) === isAttacker;
 }
 
 /**
@@ -96,8 +88,7 @@ export async function playThenResult(
   let screen: BaseView | undefined;
   try {
     record = recordOf();
-    const shown = record && withDistance(withWords(record), report);
-    screen = shown ? App.ViewManager.open(ViewConst.CommResultView, shown) : open?.(isWon);
+    screen = record ? App.ViewManager.open(ViewConst.CommResultView, withWords(record)) : open?.(isWon);
   } finally {
     if (screen) whenWhole(screen, showAgain);
     else showAgain();
@@ -135,21 +126,7 @@ function tellInPassing(record: ResultRecord | undefined): void {
 
 const wordsOf = (record: ResultRecord) => descriptionOf(record) || record.text;
 
-/** A victory without words shows in what it brings; a defeat says what helps, and leads there. */
+/** A victory without words shows in what it brings; a defeat says what helps. */
 function withWords(record: ResultRecord): ResultRecord {
-  if (record.isSucceed !== false || wordsOf(record)) return record;
-  const best = GameUtils.getIsHideInWexin() ? undefined : resultSources.advice(services.role.level())[0];
-  const lead = best && {
-    isNeedBtn: true,
-    btnLb: '提升实力',
-    btnClicked: () => ViewMapUtils.jumpToDlg(best.jumpId),
-  };
-  return { ...lead, ...record, failText: trRich(DEFEAT) };
-}
-
-/** After a defeat the player reads how close he came. */
-function withDistance(record: ResultRecord, report: FightReport | null | undefined): ResultRecord {
-  if (!report || record.isSucceed !== false || record.text) return record;
-  const left = bloodLeft(report, isAttacker(report) ? FightObjSide.DEF : FightObjSide.ATK);
-  return left ? { ...record, text: `对手气血尚余 ${Math.max(1, Math.round(left * 100))}%` } : record;
+  return record.isSucceed === false && !wordsOf(record) ? { ...record, failText: trRich(DEFEAT) } : record;
 }
