@@ -37,7 +37,7 @@ function panel({ name, width, height, tone }: Sketch): string {
 
 /** The back of one list row, a sheet that lies on the panel; every second one may be lighter, unless it has a tone. */
 function row({ name, width, height, tone }: Sketch): string {
-  const light = !tone && /2$|ggkls|light/.test(name);
+  const light = !tone && /2$|ggkls|light|weidu/.test(name);
   const [face, opacity] = light ? ['#fffaf0', 0.72] : [palette.paperDark, 0.62];
   const box = (y: number, look: string) =>
     `<rect x="1.5" y="${y}" width="${width - 3}" height="${height - 4}" rx="10" ${look}/>`;

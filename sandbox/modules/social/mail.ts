@@ -144,7 +144,7 @@ export default defineSandbox({
     yj_img_feige_jpg: { kind: 'backdrop', place: 'pillars' },
     yj_img_banner_png: { kind: 'banner', icon: 'dove', tone: 'cyan', text: '云中锦书', size: [672, 170] },
     yj_img_weidu_png: { kind: 'row' },
-    yj_img_yidu_png: { kind: 'row', tone: 'gray' },
+    yj_img_yidu_png: { kind: 'row' },
     yj_img_sealed_png: { kind: 'skill', icon: 'envelope', tone: 'amber' },
     yj_img_open_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gray' },
     yj_img_fujian_png: { kind: 'item', icon: 'present', tone: 'red' },

@@ -22,7 +22,6 @@ export class MailItem extends skinned(BaseCell<Mail>, 'MailItemSkin') {
     const mail = this.data;
     this.bgImg.source = mail.o ? 'yj_img_yidu_png' : 'yj_img_weidu_png';
     this.stateImg.source = mail.o ? 'yj_img_open_png' : 'yj_img_sealed_png';
-    this.newLb.visible = !mail.o;
     this.titleLb.text = titleOf(mail);
     this.dateLb.text = DateUtils.getFormatBySecond2(mail.st, 2);
     this.previewLb.textFlow = previewOf(mail);
