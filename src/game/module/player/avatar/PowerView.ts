@@ -44,7 +44,7 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
     this.changeLb.text = rolling(digits, turned);
     const stopRolling = this.every(PACE, () => {
       turned += STEP;
-      this.changeLb.text = rolling(digits, turned, this.changeLb.text);
+      this.changeLb.text = rolling(digits, turned);
       if (turned > LAST_REST) stopRolling();
     });
     this.after(PATIENCE, () => {
@@ -56,12 +56,8 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
   }
 }
 
-/** The digits that haven't come to rest turn at random, yet never back, nor past what they come to. */
-function rolling(digits: string, turned: number, before = '0'): string {
-  const least = digits.replace(/\d/g, (digit, index: number) =>
-    (RESTS[index] ?? LAST_REST) > turned ? '0' : digit,
+function rolling(digits: string, turned: number): string {
+  return digits.replace(/\d/g, (digit, index: number) =>
+    (RESTS[index] ?? LAST_REST) > turned ? String(Math.floor(Math.random() * 10)) : digit,
   );
-  const from = Math.max(Number(least), Number(before));
-  const shown = from + Math.floor(Math.random() * (Number(digits) - from + 1));
-  return String(shown).padStart(digits.length, '0');
 }

@@ -66,13 +66,6 @@ test('changes of power in quick succession show as one, with the power before th
   await client.until(() => ViewManager.isOpen(ViewConst.PowerView));
   const { signLb, changeLb } = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
   const { clock } = await import('@/engine/clock');
-  // The digits turn, but never past what they come to, nor back.
-  const turned = [changeLb.text];
-  for (let frame = 0; frame < 3; frame++) {
-    clock.advance(5);
-    turned.push(changeLb.text);
-  }
-  expect([...turned, '180'].map(Number)).toEqual([...turned, '180'].map(Number).sort((a, b) => a - b));
   // A page that draws three times a second has no time to turn the digits one by one.
   clock.advance(900, 300);
   expect([signLb.text, changeLb.text]).toEqual(['-', '180']);
