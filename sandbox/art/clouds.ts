@@ -6,6 +6,7 @@ type Shades = readonly [light: string, shade: string, edge: string];
 
 const dayCloud: Shades = ['#fffdf7', '#bccdd0', '#8fa9b0'];
 export const stormCloud: Shades = ['#7d7a9e', '#34344f', '#232339'];
+export const inkCloud: Shades = ['#35565a', '#17282c', '#6f928c'];
 export const dawnCloud: Shades = ['#fff8e0', '#f0b76a', '#b9803f'];
 
 type Point = readonly [x: number, y: number];

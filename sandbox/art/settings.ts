@@ -2,7 +2,7 @@ import type { Leaf } from './foreground';
 import type { Sketch } from './Kind';
 import type { Look } from './look';
 import { hues, mix, palette, type ToneName } from './palette';
-import { hall, library, market } from './views/indoors';
+import { hall, library, market, smithy } from './views/indoors';
 import { blades, garden, gorge, grove, pillars, stairs, stars } from './views/outdoors';
 import type { View } from './views/View';
 
@@ -283,6 +283,13 @@ export const settings = {
     ridges: ['#a08a6a', '#6a5a48', '#33302c'],
     view: library,
     air: ['mote', '#ffe8b0'],
+    sights: ['great-hall amber', 'great-hall amber'],
+  },
+  smithy: {
+    ...dusk,
+    ridges: ['#a88a78', '#6a5048', '#2e2422'],
+    view: smithy,
+    air: ['mote', '#ffb45a'],
     sights: ['great-hall amber', 'great-hall amber'],
   },
   market: {

@@ -1,3 +1,4 @@
+import { cloudHeap, inkCloud } from '../clouds';
 import type { Kind, Sketch } from '../Kind';
 import { round } from '../measures';
 import { palette, toneOf, tones } from '../palette';
@@ -140,28 +141,12 @@ function fade({ width, height }: Sketch): string {
   return `<linearGradient id="fade" x2="0" y2="1">${stops.join('')}</linearGradient><path d="M0 0H${width}V${height - 14}q0 14 -14 14H14q-14 0 -14 -14Z" fill="url(#fade)"/>`;
 }
 
-/** Bamboo that grows into a screen from its left edge, or from its right one when the name says so. */
-function bamboo({ name, width, height, random }: Sketch): string {
-  const stalks = [0.06, 0.24, 0.42].map((place, index) => {
-    const top = height * (0.04 + index * 0.2 + random() * 0.06);
-    const [x, lean] = [width * place, width * (0.1 + random() * 0.12)];
-    const at = (y: number) => x + lean * ((height - y) / height) ** 2;
-    const joints = Array.from({ length: 7 }, (_, joint) => top + ((height - top) * joint) / 7);
-    const pieces = joints.map((y, joint) => {
-      const below = joints[joint + 1] ?? height;
-      return `M${at(y + 2)} ${y + 2}L${at(below - 2)} ${below - 2}`;
-    });
-    const leaves = joints.slice(0, 5).flatMap((y, joint) =>
-      [-1, 1, 1].map((side, leaf) => {
-        const turn = side * (38 + leaf * 26 + random() * 18);
-        const length = width * (0.2 + random() * 0.12) * (1 - joint * 0.07);
-        return `<path transform="translate(${at(y)} ${y}) rotate(${turn})" d="M0 0Q${length * 0.16} ${length * 0.4} 0 ${length}Q${-length * 0.13} ${length * 0.4} 0 0Z"/>`;
-      }),
-    );
-    return `<path d="${pieces.join('')}" fill="none" stroke="#1b3034" stroke-width="${7 - index}" stroke-linecap="round"/><g fill="#1f3a3c">${leaves.join('')}</g>`;
-  });
+/** Dark clouds that drift into a screen from its left edge, or from its right one when the name says so. */
+function drift({ name, width, height, random }: Sketch): string {
+  const heap = (x: number, y: number, wide: number, opacity: number) =>
+    `<g transform="translate(${round(width * x)} ${round(height * y)})" opacity="${opacity}">${cloudHeap(width * wide, width * wide * 0.42, random, inkCloud)}</g>`;
   const mirror = /you|right/.test(name) ? ` transform="translate(${width} 0) scale(-1 1)"` : '';
-  return `<g opacity=".8"${mirror}>${stalks.join('')}</g>`;
+  return `<g${mirror}>${heap(-0.62, 0.5, 1.2, 0.36)}${heap(-0.72, 0.61, 1.6, 0.55)}</g>`;
 }
 
 /** Light behind a prize or a hero. */
@@ -266,7 +251,7 @@ export const surfaces = {
   mask: { size: [120, 120], grid: '14,14', draw: mask, samples: ['x_mask_png'] },
   fade: { size: [664, 178], draw: fade, samples: ['com_fade_foot_png'] },
   veil: { size: [720, 1280], draw: veil, samples: ['com_img_dajz_png'] },
-  bamboo: { size: [170, 530], draw: bamboo, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
+  drift: { size: [170, 530], draw: drift, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
   ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
   haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },

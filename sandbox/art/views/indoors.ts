@@ -2,7 +2,7 @@ import { round } from '../measures';
 import { painted } from '../painted/painted';
 import { mix } from '../palette';
 import type { Setting } from '../settings';
-import { at, face, fall, farther, glow, inkOf, lantern, type View } from './View';
+import { across, at, face, fall, farther, glow, inkOf, lantern, type View } from './View';
 
 /** Where the far wall of a room stands. */
 const FAR = 2.1;
@@ -153,4 +153,36 @@ export const market: View = (setting, random) => {
     }),
   );
   return `${painted('pagoda', 360, 700, 170, 250, setting.coat) ?? ''}<ellipse cx="360" cy="660" rx="300" ry="90" fill="url(#mist)" opacity=".8"/>${fall('street', [0, mix(ridges[0], '#f0c88a', 0.4)], [1, mix(ridges[2], '#3a2a22', 0.4)])}<path d="M${at(-330, 620, 0.6)}L${at(-330, 620, 3.4)}L${at(330, 620, 3.4)}L${at(330, 620, 0.6)}Z" fill="url(#street)"/><path d="${stones.join('')}" fill="${dark}" opacity=".22"/>${houses.join('')}<path d="${string.join('')}" fill="none" stroke="${dark}" stroke-width="2.4"/>${flags.join('')}`;
+};
+
+/** A smithy: weapons lean at its walls, and the fire of the furnace lies on the floor. */
+export const smithy: View = (setting, random) => {
+  const { ridges } = setting;
+  const [dark, beam] = [inkOf(setting), wood(setting)];
+  const [stone, steel] = [mix(ridges[1], '#6a5648', 0.5), mix(ridges[0], '#dfe3e0', 0.55)];
+  const walls = [-1, 1].map((way) => {
+    const x = way * 330;
+    const [shafts, heads]: [string[], string[]] = [[], []];
+    for (let depth = 1; depth < FAR - 0.1; depth *= 1.085) {
+      const [tip, thick] = [-190 - random() * 90, 0.022 * depth];
+      const wide = (0.018 + random() * 0.014) * depth;
+      shafts.push(face([x, tip + 120, depth - thick / 2], [x, 560, depth + thick / 2]));
+      heads.push(
+        `M${at(x, tip, depth)}L${at(x, tip + 70, depth + wide)}L${at(x, tip + 130, depth)}L${at(x, tip + 70, depth - wide)}Z`,
+      );
+    }
+    const rails = [20, 400].map((y) => face([x, y, 0.8], [x, y + 26, FAR]));
+    return `<path d="${face([x, -560, 0.8], [x, 620, FAR])}" fill="url(#side${way > 0 ? 'Right' : 'Left'})"/><path d="${shafts.join('')}" fill="${mix(beam, '#d9a062', 0.5)}"/><path d="${heads.join('')}" fill="${steel}"/><path d="${rails.join('')}" fill="${mix(beam, '#c98d52', 0.2)}"/>`;
+  });
+  const bricks = Array.from({ length: 11 }, (_, row) => {
+    const y = 420 + row * 34;
+    const joints = [0, 1, 2, 3].map((joint) => `M${250 + joint * 62 + (row % 2) * 31} ${y}v34`);
+    return `M236 ${y}H484${joints.join('')}`;
+  });
+  const [wallFar, wallNear] = [mix(stone, '#ffb060', 0.25), mix(stone, dark, 0.7)];
+  const flame = (x: number, tall: number, half: number) =>
+    `M${x - half} 782Q${x - half * 1.3} ${782 - tall * 0.5} ${x + half * 0.1} ${782 - tall}Q${x + half * 1.4} ${782 - tall * 0.4} ${x + half} 782Z`;
+  const anvil =
+    'M-84 -104H58Q84 -104 96 -92Q74 -70 40 -66Q30 -44 46 -30H-46Q-30 -44 -40 -66Q-72 -70 -84 -104ZM-52 -26H52L60 44H-60Z';
+  return `${room(setting, 330, mix(stone, '#4a3a32', 0.5))}${across('sideLeft', [0, wallNear], [1, wallFar])}${across('sideRight', [0, wallFar], [1, wallNear])}${walls.join('')}${across('oven', [0, mix(stone, '#fff0d0', 0.2)], [0.5, stone], [1, mix(stone, dark, 0.6)])}<path d="M232 802V510Q232 410 306 384V233H414V384Q488 410 488 510V802Z" fill="url(#oven)"/><clipPath id="bricks"><path d="M232 802V510Q232 410 306 384H414Q488 410 488 510V802Z"/></clipPath><path clip-path="url(#bricks)" d="${bricks.join('')}" stroke="${dark}" stroke-opacity=".35" stroke-width="2.4" fill="none"/><path d="M226 500H494V516H226ZM300 372H420V388H300Z" fill="url(#rim-gold)"/><path d="M284 800V672Q284 588 360 588T436 672V800Z" fill="#4a1410" stroke="${mix(stone, dark, 0.5)}" stroke-width="14"/><path d="${flame(322, 110, 34)}${flame(398, 118, 34)}${flame(360, 168, 44)}" fill="#f0762e"/><path d="${flame(330, 64, 22)}${flame(392, 70, 22)}${flame(360, 112, 28)}" fill="#ffd76a"/>${glow(360, 710, 300, 0.85)}<ellipse cx="360" cy="880" rx="330" ry="110" fill="url(#glow)" opacity=".55"/><g transform="translate(176 1010)"><ellipse cy="48" rx="96" ry="16" fill="#07090c" opacity=".4"/><path d="${anvil}" fill="${mix(steel, dark, 0.62)}"/><path d="M-84 -104H58Q84 -104 96 -92L-78 -94Z" fill="#ffd9a0" opacity=".7"/></g>`;
 };

@@ -30,20 +30,48 @@ function rocks(
 const thing = (icon: string, x: number, foot: number, size: number, { coat }: Setting, opacity = 1) =>
   `<g opacity="${opacity}">${painted(icon, x, foot, size * 1.3, size, coat) ?? ''}</g>`;
 
-/** A gorge: a waterfall at its end, and the river that comes from there. */
+/** How far a river has wound at this share of its way to the viewer: its middle and half its width. */
+const windingAt = (near: number): [middle: number, half: number] => [
+  360 + Math.sin(near ** 0.6 * 8.2) * (16 + 150 * near),
+  26 + 170 * near ** 1.25,
+];
+
+/** A gorge: a waterfall at its end, and the river that winds from there through meadows. */
 export const gorge: View = (setting, random) => {
   const { mist, ridges } = setting;
   const water = mix(ridges[0], '#dff4f2', 0.6);
-  const glints = Array.from({ length: 34 }, () => {
-    const depth = random() ** 0.7;
-    const [half, y] = [30 + depth * 200, 720 + depth * 520];
-    return `M${round(360 + (random() * 2 - 1) * half - 8)} ${round(y)}q${round(10 + depth * 26)} ${round(4 + depth * 7)} ${round(20 + depth * 60)} 0`;
+  const heightAt = (near: number) => 704 + 590 * near;
+  const shore = (way: number, wider = 0) =>
+    Array.from({ length: 25 }, (_, index) => {
+      const near = index / 24;
+      const [middle, half] = windingAt(near);
+      return `${round(middle + way * (half + wider * (0.2 + near)))} ${round(heightAt(near))}`;
+    });
+  const bed = (wider: number) => `M${shore(-1, wider).join('L')}L${shore(1, wider).reverse().join('L')}Z`;
+  const glints = Array.from({ length: 40 }, () => {
+    const near = random() ** 0.8;
+    const [middle, half] = windingAt(near);
+    const x = middle + (random() * 1.5 - 0.85) * half;
+    return `M${round(x)} ${round(heightAt(near))}q${round(8 + near * 22)} ${round(3 + near * 6)} ${round(16 + near * 44)} 0`;
   });
+  const stones = Array.from({ length: 22 }, (_, index) => {
+    const near = ((index + random()) / 22) ** 1.1;
+    const [middle, half] = windingAt(near);
+    const [x, size] = [
+      middle + (index % 2 ? 1 : -1) * (half + 6 + near * 14),
+      5 + near * 26 * (0.6 + random() * 0.6),
+    ];
+    return `<g transform="translate(${round(x)} ${round(heightAt(near))}) scale(${(size / 20).toFixed(2)})"><path d="M-26 8Q-30 -10 -14 -18Q2 -30 16 -16Q30 -8 27 8Q0 14 -26 8Z" fill="${mix(ridges[1], inkOf(setting), 0.3)}"/><path d="M-26 4Q-29 -10 -14 -18Q2 -30 14 -17Q2 -12 -2 -4Q-12 2 -26 4Z" fill="${mix(ridges[0], mist, 0.3)}"/></g>`;
+  });
+  const meadow = mix(ridges[1], '#7fa060', 0.3);
   return `${rocks('ga', farther(setting, 0.62), setting, random, [
     [150, 240, 250, 640],
     [560, 260, 210, 640],
-    [360, 250, 330, 690],
-  ])}${fall('fall', [0, '#fff', 0.95], [0.8, mist, 0.75], [1, mist, 0])}<path d="M338 372Q350 366 384 373L392 690H326Z" fill="url(#fall)"/><path d="M346 384L340 680M362 380V690M377 384L382 680" stroke="${water}" stroke-width="3" opacity=".6"/>${bank(690, 80)}${rocks(
+  ])}${rocks('gw', farther(setting, 0.36), setting, random, [
+    [240, 160, 330, 720],
+    [480, 170, 300, 720],
+    [360, 210, 400, 720],
+  ])}${fall('fall', [0, '#fff', 1], [0.8, '#fff', 0.85], [1, mist, 0.2])}<path d="M342 452Q360 440 380 452Q376 540 388 600L404 714H318L334 600Q346 540 342 452Z" fill="url(#fall)"/><path d="M351 456Q353 560 338 704M362 452V708M372 456Q370 560 384 704" fill="none" stroke="${water}" stroke-width="4" opacity=".75"/>${bank(706, 60, 0.9)}${rocks(
     'gb',
     farther(setting, 0.3),
     setting,
@@ -52,18 +80,18 @@ export const gorge: View = (setting, random) => {
       [20, 270, 190, 860],
       [710, 280, 260, 860],
     ],
-  )}${fall('bed', [0, mist, 0], [0.3, farther(setting, 0.4)], [1, ridges[2]])}<rect y="700" width="720" height="580" fill="url(#bed)"/>${bank(800, 70, 0.6)}${fall('river', [0, mist, 0.9], [0.3, water, 0.9], [1, mix(ridges[1], water, 0.2)])}<path d="M332 690H392Q388 750 452 810Q560 900 500 1010Q470 1110 640 1280H130Q250 1130 262 1040Q200 920 300 810Q344 750 332 690Z" fill="url(#river)"/><path d="${glints.join('')}" stroke="#fff" stroke-opacity=".5" stroke-width="2.4" fill="none" stroke-linecap="round"/>${rocks(
+  )}${fall('meadow', [0, mist, 0], [0.12, mix(meadow, mist, 0.45)], [1, mix(meadow, inkOf(setting), 0.45)])}<rect y="700" width="720" height="580" fill="url(#meadow)"/><path d="${bed(26)}" fill="${mix(ridges[0], '#e8dfc0', 0.45)}" opacity=".75"/>${fall('river', [0, '#ffffff', 0.95], [0.3, water], [1, mix(ridges[1], water, 0.3)])}<path d="${bed(0)}" fill="url(#river)"/><path d="${glints.join('')}" stroke="#fff" stroke-opacity=".55" stroke-width="2.4" fill="none" stroke-linecap="round"/>${stones.join('')}${thing('willow-tree', 176, 800, 150, setting)}${thing('pavilion', 566, 812, 130, setting)}${bank(724, 44, 0.85)}${rocks(
     'gc',
     ridges[2],
     setting,
     random,
     [
-      [-40, 270, 520, 1290],
-      [780, 290, 580, 1290],
+      [-60, 230, 560, 1290],
+      [790, 240, 620, 1290],
     ],
-  )}${thing('pavilion', 640, 790, 120, setting)}${rocks('gd', inkOf(setting), setting, random, [
-    [10, 220, 960, 1330],
-    [730, 230, 1010, 1330],
+  )}${rocks('gd', inkOf(setting), setting, random, [
+    [-10, 180, 1010, 1330],
+    [740, 190, 1050, 1330],
   ])}`;
 };
 
@@ -86,7 +114,7 @@ export const pillars: View = (setting, random) => {
   ])}${bank(800, 190, 0.95)}${rocks('pb', farther(setting, 0.22), setting, random, [
     [100, 190, 545, 1160],
     [620, 200, 575, 1180],
-  ])}${thing('pavilion', 96, 566, 170, setting)}${thing('oak', 650, 594, 150, setting)}<path d="${rope(0)}" fill="none" stroke="${inkOf(setting)}" stroke-width="6"/><path d="${rope(34)}${planks.join('')}" fill="none" stroke="${mix(ridges[2], '#5a3a22', 0.5)}" stroke-width="3"/>${cloud(120, 960, 460, random)}${cloud(600, 1010, 480, random)}${cloud(330, 1130, 560, random)}${bank(1250, 150)}`;
+  ])}${thing('pavilion', 96, 566, 170, setting)}${thing('oak', 650, 594, 150, setting)}<path d="${rope(0)}" fill="none" stroke="${inkOf(setting)}" stroke-width="6"/><path d="${rope(34)}${planks.join('')}" fill="none" stroke="${mix(ridges[2], '#5a3a22', 0.5)}" stroke-width="3"/><g opacity=".5">${cloud(120, 960, 460, random)}${cloud(600, 1010, 480, random)}${cloud(330, 1130, 560, random)}</g>${bank(1250, 150)}`;
 };
 
 /** Stairs that lead through the woods up to a temple's gate. */
@@ -150,7 +178,7 @@ export const grove: View = (setting, random) => {
   return `<rect width="720" height="1280" fill="${mist}" opacity=".25"/>${glow(360, 420, 420, 0.8)}${layer('ba', farther(setting, 0.72), 26, 9, 760)}${bank(720, 120, 0.9)}${layer('bb', farther(setting, 0.4), 15, 17, 860)}${fall('moss', [0, mist, 0.2], [0.2, mix(ridges[1], mist, 0.1)], [1, deep])}<path d="M0 830Q360 770 720 830V1280H0Z" fill="url(#moss)"/><path d="M340 806Q420 880 330 960Q200 1080 240 1280H620Q600 1080 470 960Q400 880 384 806Z" fill="${bright}" opacity=".42"/>${bank(840, 60, 0.6)}${layer('bc', mix(ridges[1], ridges[2], 0.5), 8, 38, 1130)}`;
 };
 
-/** A wall with a round gate; behind it lies a pond. */
+/** A wall with a round gate, in which the hero of a screen stands; behind it lies a pond. */
 export const garden: View = (setting, random) => {
   const { ridges, mist, light = '#fffaf0' } = setting;
   const plaster = mix(mix(ridges[0], '#f4ecd8', 0.72), mist, 0.1);
@@ -161,14 +189,14 @@ export const garden: View = (setting, random) => {
   });
   const stone = (x: number, foot: number, size: number) =>
     `<g transform="translate(${x} ${foot}) scale(${size})"><path d="M-70 0Q-84 -50 -52 -74Q-74 -120 -36 -150Q-34 -208 6 -214Q44 -206 34 -160Q70 -140 52 -98Q86 -60 70 0Z" fill="${mix(ridges[1], '#cfd6cf', 0.3)}"/><path d="M-52 -74Q-74 -120 -36 -150Q-34 -208 6 -214Q-10 -170 -20 -130Q-30 -90 -34 -40Q-60 -40 -70 0Q-84 -50 -52 -74Z" fill="#fff" opacity=".22"/><path d="M-8 -150q20 -14 22 12q-14 22 -22 -12ZM-30 -66q26 -22 32 8q-16 30 -32 -8ZM24 -70q22 -10 18 16q-18 14 -18 -16Z" fill="${inkOf(setting)}" opacity=".7"/></g>`;
-  const paving = Array.from({ length: 8 }, (_, index) => {
+  const paving = Array.from({ length: 11 }, (_, index) => {
     const near = (index + 1) / 8;
-    return `<ellipse cx="${round(360 + Math.sin(index * 1.4) * 34 * near)}" cy="${round(930 + near ** 1.3 * 320)}" rx="${round(70 + near * 90)}" ry="${round(9 + near * 18)}"/>`;
+    return `<ellipse cx="${round(360 + Math.sin(index * 1.4) * 34 * near)}" cy="${round(930 + near ** 1.3 * 320)}" rx="${round(70 + near * 90)}" ry="${round(7 + near * 12)}"/>`;
   });
-  return `${rocks('na', farther(setting, 0.6), setting, random, [
+  return `<g transform="translate(0 -180)">${rocks('na', farther(setting, 0.6), setting, random, [
     [200, 250, 130, 700],
     [560, 240, 90, 700],
-  ])}<clipPath id="gate"><circle cx="360" cy="610" r="238"/></clipPath><g clip-path="url(#gate)"><rect y="360" width="720" height="500" fill="${mist}" opacity=".5"/><circle cx="430" cy="490" r="46" fill="${light}"/>${rocks('nb', farther(setting, 0.45), setting, random, [[250, 190, 480, 730]])}${fall('pond', [0, mist], [1, mix(ridges[1], '#3c8a90', 0.4)])}<rect y="716" width="720" height="160" fill="url(#pond)"/>${thing('pavilion', 292, 742, 160, setting)}${thing('willow-tree', 490, 760, 240, setting)}<g fill="${mix(ridges[1], '#3f8f6b', 0.5)}">${reeds.join('')}</g></g>${fall('plaster', [0, mix(plaster, '#ffffff', 0.2)], [1, mix(plaster, ridges[1], 0.35)])}<path fill-rule="evenodd" d="M0 280H720V916H0ZM598 610A238 238 0 1 0 122 610A238 238 0 1 0 598 610Z" fill="url(#plaster)"/><circle cx="360" cy="610" r="247" fill="none" stroke="${mix(ridges[2], '#8f9a94', 0.3)}" stroke-width="20"/><circle cx="360" cy="610" r="256" fill="none" stroke="#fff" stroke-opacity=".3" stroke-width="3"/><rect y="222" width="720" height="30" fill="${inkOf(setting)}"/><path d="${tiles.join('')}" fill="${mix(ridges[2], '#07141a', 0.1)}" stroke="#fff" stroke-opacity=".16" stroke-width="2"/><rect y="298" width="720" height="14" fill="#07141a" opacity=".22"/>${fall('lawn', [0, mix(ridges[1], mist, 0.2)], [1, inkOf(setting)])}<path d="M0 906H720V1280H0Z" fill="url(#lawn)"/><g fill="${mix(plaster, ridges[1], 0.25)}">${paving.join('')}</g>${stone(84, 960, 1.25)}${thing('bamboo', 664, 968, 330, setting)}${stone(640, 990, 0.66)}${lantern(64, 330, 30)}`;
+  ])}<clipPath id="gate"><circle cx="360" cy="610" r="238"/></clipPath><g clip-path="url(#gate)"><rect y="360" width="720" height="500" fill="${mist}" opacity=".5"/><circle cx="430" cy="490" r="46" fill="${light}"/>${rocks('nb', farther(setting, 0.45), setting, random, [[250, 190, 480, 730]])}${fall('pond', [0, mist], [1, mix(ridges[1], '#3c8a90', 0.4)])}<rect y="716" width="720" height="160" fill="url(#pond)"/>${thing('pavilion', 292, 742, 160, setting)}${thing('willow-tree', 490, 760, 240, setting)}<g fill="${mix(ridges[1], '#3f8f6b', 0.5)}">${reeds.join('')}</g></g>${fall('plaster', [0, mix(plaster, '#ffffff', 0.2)], [1, mix(plaster, ridges[1], 0.35)])}<path fill-rule="evenodd" d="M0 310H720V916H0ZM598 610A238 238 0 1 0 122 610A238 238 0 1 0 598 610Z" fill="url(#plaster)"/><circle cx="360" cy="610" r="247" fill="none" stroke="${mix(ridges[2], '#8f9a94', 0.3)}" stroke-width="20"/><circle cx="360" cy="610" r="256" fill="none" stroke="#fff" stroke-opacity=".3" stroke-width="3"/><g transform="translate(0 170) scale(1 .6)"><rect y="222" width="720" height="30" fill="${inkOf(setting)}"/><path d="${tiles.join('')}" fill="${mix(ridges[2], '#07141a', 0.1)}" stroke="#fff" stroke-opacity=".16" stroke-width="2"/></g><rect y="349" width="720" height="10" fill="#07141a" opacity=".22"/>${fall('lawn', [0, mix(ridges[1], mist, 0.2)], [1, inkOf(setting)])}<path d="M0 906H720V1460H0Z" fill="url(#lawn)"/><g fill="${mix(plaster, ridges[1], 0.25)}">${paving.join('')}</g>${stone(84, 960, 1.25)}${thing('bamboo', 664, 968, 330, setting)}${stone(640, 990, 0.66)}${lantern(64, 410, 30)}</g>`;
 };
 
 /** A hill in which the swords of the fallen stand, before a large moon. */
@@ -225,7 +253,7 @@ export const stars: View = (setting, random) => {
     [398, 276],
   ] as const;
   const lines = `M${dipper.map((point) => point.join(' ')).join('L')}L292 262`;
-  return `<rect width="720" height="900" fill="#060c1c" opacity=".35"/><g fill="url(#mist)">${river.join('')}</g><path d="${dots.join('')}" fill="${light}" opacity=".85"/><path d="${lines}" fill="none" stroke="${light}" stroke-opacity=".45" stroke-width="2"/>${dipper.map(([x, y]) => `${glow(x, y, 26, 0.9)}<circle cx="${x}" cy="${y}" r="4.5" fill="#fff"/>`).join('')}<path d="M600 470a62 62 0 1 1 -62 -62a48 48 0 1 0 62 62Z" fill="${light}"/>${glow(548, 470, 190, 0.4)}${rocks(
+  return `<rect width="720" height="900" fill="#060c1c" opacity=".35"/><g fill="url(#mist)">${river.join('')}</g><path d="${dots.join('')}" fill="${light}" opacity=".85"/><path d="${lines}" fill="none" stroke="${light}" stroke-opacity=".45" stroke-width="2"/>${dipper.map(([x, y]) => `${glow(x, y, 26, 0.9)}<circle cx="${x}" cy="${y}" r="4.5" fill="#fff"/>`).join('')}<path d="M160 500a62 62 0 1 1 -62 -62a48 48 0 1 0 62 62Z" fill="${light}"/>${glow(108, 500, 190, 0.4)}${rocks(
     'ta',
     farther(setting, 0.4),
     setting,

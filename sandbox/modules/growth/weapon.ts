@@ -356,7 +356,7 @@ export default defineSandbox<State>({
   },
   titles: { sb_fonts_title_png: '神兵', sb_fonts_beibao_png: '神兵行囊', sb_fonts_jiban_png: '神兵羁绊' },
   pictures: {
-    sb_img_bg_jpg: { kind: 'backdrop', place: 'gorge', tone: 'bronze' },
+    sb_img_bg_jpg: { kind: 'backdrop', place: 'smithy' },
     ...materials.pictures,
     ...spares.pictures,
     'v1_img_shenb*_png': {
