@@ -94,7 +94,7 @@ export const titles = {
 export const pictures: SandboxModule['pictures'] = {
   jh_img_main_jpg: { kind: 'lakeside', tone: 'rose', place: 'spring' },
   jh_img_show_jpg: { kind: 'backdrop', place: 'stairs', tone: 'pink' },
-  jh_img_home_jpg: { kind: 'backdrop', place: 'garden', tone: 'red' },
+  jh_img_home_jpg: { kind: 'backdrop', place: 'garden', tone: 'pink' },
   jh_img_daolv_png: { kind: 'banner', place: 'spring', icon: 'lotus', text: '仙途知己', size: [672, 380] },
   jh_img_jiehun_png: { kind: 'banner', tone: 'red', icon: 'lovers', text: '缔结良缘', size: [672, 380] },
   jh_img_jppl1_png: { kind: 'banner', tone: 'rose', icon: 'present', text: '精品聘礼', size: [584, 104] },
