@@ -3,7 +3,7 @@ import type { Sketch } from './Kind';
 import type { Look } from './look';
 import { hues, mix, palette, type ToneName } from './palette';
 import { hall, library, market, smithy } from './views/indoors';
-import { blades, garden, gorge, grove, pillars, stairs, stars } from './views/outdoors';
+import { blades, crater, garden, gorge, grove, pillars, stairs, stars } from './views/outdoors';
 import type { View } from './views/View';
 
 /** The colours and the scenery of a season, an hour or a place. */
@@ -236,6 +236,17 @@ export const settings = {
     air: ['mote', '#f0a46a'],
     ground: ['#a08c6c', '#77654a'],
     sights: ['watch-post bronze', 'war-tent red'],
+  },
+  crater: {
+    ...mountains,
+    sky: ['#1c1216', '#4c2024', '#a8483c', '#f09a6a'],
+    ridges: ['#8a4a40', '#5a2c2a', '#2b1719'],
+    mist: '#ee9a72',
+    view: crater,
+    isStill: true,
+    air: ['mote', '#ffc070'],
+    ground: ['#7a4038', '#4e2624'],
+    sights: ['fire-shrine red', 'stone-pile bronze'],
   },
   gorge: { ...mountains, view: gorge, sights: ['pavilion jade', 'holy-oak green'] },
   pillars: {

@@ -36,12 +36,15 @@ const windingAt = (near: number): [middle: number, half: number] => [
   26 + 170 * near ** 1.25,
 ];
 
-/** A gorge: a waterfall at its end, and the river that winds from there through meadows. */
-export const gorge: View = (setting, random) => {
-  const { mist, ridges } = setting;
-  const water = mix(ridges[0], '#dff4f2', 0.6);
+/** A river that winds to the viewer: its strand, what flows in it from far to near, and its stones in light and shadow. */
+function river(
+  strand: string,
+  flow: readonly [string, string, string],
+  [light, shade]: readonly [string, string],
+  random: Random,
+): string {
   const heightAt = (near: number) => 704 + 590 * near;
-  const shore = (way: number, wider = 0) =>
+  const shore = (way: number, wider: number) =>
     Array.from({ length: 25 }, (_, index) => {
       const near = index / 24;
       const [middle, half] = windingAt(near);
@@ -57,12 +60,19 @@ export const gorge: View = (setting, random) => {
   const stones = Array.from({ length: 22 }, (_, index) => {
     const near = ((index + random()) / 22) ** 1.1;
     const [middle, half] = windingAt(near);
-    const [x, size] = [
-      middle + (index % 2 ? 1 : -1) * (half + 6 + near * 14),
-      5 + near * 26 * (0.6 + random() * 0.6),
-    ];
-    return `<g transform="translate(${round(x)} ${round(heightAt(near))}) scale(${(size / 20).toFixed(2)})"><path d="M-26 8Q-30 -10 -14 -18Q2 -30 16 -16Q30 -8 27 8Q0 14 -26 8Z" fill="${mix(ridges[1], inkOf(setting), 0.3)}"/><path d="M-26 4Q-29 -10 -14 -18Q2 -30 14 -17Q2 -12 -2 -4Q-12 2 -26 4Z" fill="${mix(ridges[0], mist, 0.3)}"/></g>`;
+    const x = middle + (index % 2 ? 1 : -1) * (half + 6 + near * 14);
+    const size = 0.25 + near * 1.3 * (0.6 + random() * 0.6);
+    return `<g transform="translate(${round(x)} ${round(heightAt(near))}) scale(${size.toFixed(2)})"><path d="M-26 8Q-30 -10 -14 -18Q2 -30 16 -16Q30 -8 27 8Q0 14 -26 8Z" fill="${shade}"/><path d="M-26 4Q-29 -10 -14 -18Q2 -30 14 -17Q2 -12 -2 -4Q-12 2 -26 4Z" fill="${light}"/></g>`;
   });
+  return `<path d="${bed(26)}" fill="${strand}" opacity=".75"/>${fall('river', [0, flow[0]], [0.3, flow[1]], [1, flow[2]])}<path d="${bed(0)}" fill="url(#river)"/><path d="${glints.join('')}" stroke="#fff" stroke-opacity=".55" stroke-width="2.4" fill="none" stroke-linecap="round"/>${stones.join('')}`;
+}
+
+/** A gorge: a waterfall at its end, and the river that winds from there through meadows. */
+export const gorge: View = (setting, random) => {
+  const { mist, ridges } = setting;
+  const water = mix(ridges[0], '#dff4f2', 0.6);
+  const flow = ['#ffffff', water, mix(ridges[1], water, 0.3)] as const;
+  const stones = [mix(ridges[0], mist, 0.3), mix(ridges[1], inkOf(setting), 0.3)] as const;
   const meadow = mix(ridges[1], '#7fa060', 0.3);
   return `${rocks('ga', farther(setting, 0.62), setting, random, [
     [150, 240, 250, 640],
@@ -80,7 +90,7 @@ export const gorge: View = (setting, random) => {
       [20, 270, 190, 860],
       [710, 280, 260, 860],
     ],
-  )}${fall('meadow', [0, mist, 0], [0.12, mix(meadow, mist, 0.45)], [1, mix(meadow, inkOf(setting), 0.45)])}<rect y="700" width="720" height="580" fill="url(#meadow)"/><path d="${bed(26)}" fill="${mix(ridges[0], '#e8dfc0', 0.45)}" opacity=".75"/>${fall('river', [0, '#ffffff', 0.95], [0.3, water], [1, mix(ridges[1], water, 0.3)])}<path d="${bed(0)}" fill="url(#river)"/><path d="${glints.join('')}" stroke="#fff" stroke-opacity=".55" stroke-width="2.4" fill="none" stroke-linecap="round"/>${stones.join('')}${thing('willow-tree', 176, 800, 150, setting)}${thing('pavilion', 566, 812, 130, setting)}${bank(724, 44, 0.85)}${rocks(
+  )}${fall('meadow', [0, mist, 0], [0.12, mix(meadow, mist, 0.45)], [1, mix(meadow, inkOf(setting), 0.45)])}<rect y="700" width="720" height="580" fill="url(#meadow)"/>${river(mix(ridges[0], '#e8dfc0', 0.45), flow, stones, random)}${thing('willow-tree', 176, 800, 150, setting)}${thing('pavilion', 566, 812, 130, setting)}${bank(724, 44, 0.85)}${rocks(
     'gc',
     ridges[2],
     setting,
@@ -93,6 +103,38 @@ export const gorge: View = (setting, random) => {
     [-10, 180, 1010, 1330],
     [740, 190, 1050, 1330],
   ])}`;
+};
+
+/** A mountain of fire, and the lava that winds from there over black rock. */
+export const crater: View = (setting, random) => {
+  const { ridges, mist } = setting;
+  const [rock, dark] = [mix(ridges[2], '#2a1a1c', 0.35), inkOf(setting)];
+  const smoke = Array.from({ length: 16 }, (_, index) => {
+    const up = index / 15;
+    const [x, y] = [360 + Math.sin(index * 1.7) * 46 * up + 90 * up ** 2, 330 - 330 * up];
+    return `<circle cx="${round(x)}" cy="${round(y)}" r="${round(34 + 84 * up + random() * 20)}" fill="${mix(rock, mist, 0.12 + 0.3 * random())}" opacity="${round(0.75 - 0.45 * up)}"/>`;
+  });
+  const folds = Array.from({ length: 13 }, (_, index) => {
+    const along = (index + random() * 0.6) / 12.4 - 0.5;
+    const [x, foot] = [360 + along * 120, 700 + random() * 80];
+    return `M${round(x)} 362Q${round(x + along * 90)} ${round(foot - 170)} ${round(x + along * 560)} ${round(foot)}L${round(x + along * 600 + 16)} ${round(foot)}Q${round(x + along * 90 + 14)} ${round(foot - 170)} ${round(x)} 362Z`;
+  });
+  const slopes = 'M298 346Q360 376 422 346Q450 560 690 760H30Q270 560 298 346Z';
+  const streams =
+    'M322 352Q330 420 300 480T258 660Q300 560 326 490T342 356ZM348 358Q352 470 366 540T352 716H396Q392 600 384 530T380 358ZM400 352Q404 420 440 490T516 660Q480 560 456 480T418 350Z';
+  return `${rocks('va', farther(setting, 0.45), setting, random, [
+    [70, 190, 420, 760],
+    [650, 200, 390, 760],
+  ])}${smoke.join('')}${glow(360, 330, 250, 0.8)}${fall('cone', [0, mix(rock, mist, 0.35)], [1, rock])}<clipPath id="slopes"><path d="${slopes}"/></clipPath><path d="${slopes}" fill="url(#cone)"/><path clip-path="url(#slopes)" d="${folds.join('')}" fill="${dark}" opacity=".45"/><ellipse cx="360" cy="348" rx="62" ry="15" fill="#ffd27a"/>${fall('lava', [0, '#ffe08a'], [0.4, '#ff9a3c'], [1, '#e2552a'])}<path d="${streams}" fill="url(#lava)"/>${bank(735, 60, 0.7)}${fall('basalt', [0, rock, 0], [0.08, mix(rock, mist, 0.15)], [1, dark])}<rect y="700" width="720" height="580" fill="url(#basalt)"/>${glow(360, 760, 330, 0.35)}${river('#7a2418', ['#ffe08a', '#ff9a3c', '#d2452a'], [mix(rock, mist, 0.3), dark], random)}${bank(722, 34, 0.6)}${rocks(
+    'vb',
+    dark,
+    setting,
+    random,
+    [
+      [-30, 200, 640, 1330],
+      [750, 200, 690, 1330],
+    ],
+  )}`;
 };
 
 /** Pillars of rock above the clouds, with a bridge between two of them. */

@@ -269,7 +269,7 @@ export default defineSandbox<State>({
     ...Object.fromEntries(
       demons.map(({ picture, icon, tone }) => [picture, { icon, tone, size: [SIZE, SIZE] }]),
     ),
-    smd_img_bg_jpg: { kind: 'backdrop', place: 'volcano' },
+    smd_img_bg_jpg: { kind: 'backdrop', place: 'crater' },
     smd_img_bg2_jpg: { kind: 'ground', size: [1550, 1700], place: 'volcano' },
     smd_img_hero_png: { kind: 'hero', icon: 'daemon-skull', tone: 'purple' },
     'smd_img_cell*_png': { kind: 'plinth', size: [134, 114], place: ['cave', 'night', 'battlefield'] },

@@ -298,7 +298,7 @@ export default defineSandbox<State>({
   pictures: {
     ...items.pictures,
     ...entries({ sjboss_btn_guize_png: ['说明', 'open-book paper'] }),
-    sjboss_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'volcano' },
+    sjboss_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'crater' },
     sjboss_img_head_png: { kind: 'skill', icon: 'dragon-head', tone: 'red' },
     sjboss_img_light_png: { kind: 'shine', tone: 'orange' },
     sjboss_img_cd_png: { kind: 'item', icon: 'sands-of-time', tone: 'paper' },

@@ -73,7 +73,7 @@ export default defineSandbox({
   titles: { sjcq_fonts_title_png: '神剑出鞘' },
   pictures: {
     ...items.pictures,
-    sjcq_img_bg_jpg: { kind: 'backdrop', place: 'volcano' },
+    sjcq_img_bg_jpg: { kind: 'backdrop', place: 'crater' },
     sjcq_img_hero_png: { kind: 'hero', icon: 'sword-altar', tone: 'orange' },
     ...entries({
       sjcq_btn_kaoyan_png: ['考验', 'scroll-unfurled amber'],

@@ -102,7 +102,7 @@ export default defineSandbox<State>({
   },
   titles: { smelt_fonts_title_png: '炼宝炉' },
   pictures: {
-    smelt_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'volcano' },
+    smelt_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'crater' },
     smelt_img_furnace_png: { kind: 'hero', icon: 'tripod', tone: 'amber' },
     ...entries({
       smelt_btn_odds_png: ['概率', 'rolling-dices amber'],

@@ -142,7 +142,7 @@ export default defineSandbox({
   },
   pictures: {
     ...items.pictures,
-    yhzp_img_bg_png: { kind: 'backdrop', tone: 'red', place: 'volcano' },
+    yhzp_img_bg_png: { kind: 'backdrop', tone: 'red', place: 'crater' },
     yhzp_img_bg_jpg: { kind: 'backdrop', place: 'grove' },
     fbzp_img_bg_png: { kind: 'backdrop', tone: 'blue', place: 'heaven' },
     yhzp_img_disc_png: { kind: 'dialDisc', text: '10', tone: 'orange' },

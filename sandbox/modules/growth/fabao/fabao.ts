@@ -216,7 +216,7 @@ export default defineSandbox<State>({
   pictures: {
     ...treasurePictures,
     fb_img_bg_jpg: { kind: 'backdrop', place: 'hall', tone: 'purple' },
-    fb_img_forge_bg_jpg: { kind: 'backdrop', place: 'volcano' },
+    fb_img_forge_bg_jpg: { kind: 'backdrop', place: 'smithy' },
     fb_img_refine_bg_jpg: { kind: 'backdrop', tone: 'amber', place: 'cave' },
     fb_img_field_bg_jpg: { kind: 'backdrop', place: 'battlefield' },
     fb_img_banner_jpg: { icon: 'gourd', tone: 'purple', text: '万宝归阁' },

@@ -579,7 +579,7 @@ export default defineSandbox<State>({
     lc_img_stage_jpg: { kind: 'backdrop', place: 'forest', size: [530, 330] },
     lc_img_bg_jpg: { kind: 'backdrop', place: 'grove' },
     lc_img_zhen_bg_jpg: { kind: 'backdrop', place: 'battlefield' },
-    lc_img_rong_bg_jpg: { kind: 'backdrop', place: 'volcano' },
+    lc_img_rong_bg_jpg: { kind: 'backdrop', place: 'crater' },
     lc_img_zizhi_bg_jpg: { kind: 'backdrop', place: 'stars' },
     jnxl_img_suos_png: { kind: 'item', icon: 'padlock', tone: 'red' },
     jnxl_img_jsuo_png: { kind: 'item', icon: 'padlock-open', tone: 'gray' },

@@ -176,7 +176,7 @@ export const pictures: SandboxModule['pictures'] = {
   com_img_ylq_png: { kind: 'stamp', text: '已领取' },
   xm_img_hall_jpg: { kind: 'scene', place: 'day' },
   xm_img_inner_jpg: { kind: 'backdrop', place: 'hall', tone: 'jade' },
-  xm_img_raid_jpg: { kind: 'backdrop', place: 'volcano' },
+  xm_img_raid_jpg: { kind: 'backdrop', place: 'crater' },
   xm_img_gather_jpg: { kind: 'backdrop', place: 'stars' },
   xm_img_skill_jpg: { kind: 'backdrop', place: 'library', tone: 'blue' },
   xm_img_donate_banner_png: {
