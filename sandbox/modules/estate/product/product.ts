@@ -227,7 +227,7 @@ export default defineSandbox<State>({
     'df_fonts_*j_png': rank('阶'),
     df_bg_liandan_jpg: { kind: 'backdrop', place: 'crater' },
     df_bg_lianqi_jpg: { kind: 'backdrop', place: 'smithy' },
-    df_bg_wudao_jpg: { kind: 'backdrop', place: 'grove' },
+    df_bg_wudao_jpg: { kind: 'backdrop', place: 'library', tone: 'jade' },
     df_bg_jiujiao_jpg: { kind: 'backdrop', place: 'garden', tone: 'amber' },
     df_mc_huoxing: { motion: 'rising', tone: 'orange', size: [440, 440] },
     'df_img_stove*_png': {
