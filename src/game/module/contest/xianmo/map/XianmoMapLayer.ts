@@ -25,6 +25,9 @@ const STRONGHOLD_PLACES = [
   [8, 2468, 1179],
 ] as const;
 
+/** The window onto the map begins below the title, so that the panels there cover no stronghold. */
+const WINDOW = { top: 121, bottom: 110 };
+
 /** In these states of the player's figure the camera follows it. */
 const FOLLOWED: readonly RoleState[] = [
   RoleState.standing,
@@ -42,7 +45,8 @@ export class XianmoMapLayer extends WarMap {
   readonly holderMarks = new Map<number, XianmoHolderMark>();
 
   constructor() {
-    super(XianmoMapConst, { top: 210 });
+    super(XianmoMapConst, { top: 90 });
+    Object.assign(this, WINDOW);
     this.showBackground(...[1, 2, 3, 4].map((quarter) => `xmdz_bg_map${quarter}_jpg`));
     for (const [id, x, y] of STRONGHOLD_PLACES) {
       const mark = this.darkGroup.addChild(new XianmoHolderMark());
