@@ -54,11 +54,10 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
 
   /** Tells whether the monster is above the player or below him: by a whole realm, since fewer levels don't decide. */
   #compare(level: number, own: number): void {
-    const lead = level - own;
     const realm = CultivationConfig.boundary.where('boundaryrank', CultivationConfig.getBoundaryName2(own));
-    const isAbove = lead >= realm.length;
+    const lead = Math.trunc((level - own) / (realm.length || 1));
     setShown(this.leadLb, !Number.isNaN(lead));
-    this.leadLb.text = isAbove ? '高于你' : lead <= -realm.length ? '低于你' : '与你相当';
-    this.leadLb.color = isAbove ? Palette.short : Palette.enough;
+    this.leadLb.text = lead > 0 ? '高于你' : lead < 0 ? '低于你' : '与你相当';
+    this.leadLb.color = lead > 0 ? Palette.short : Palette.enough;
   }
 }

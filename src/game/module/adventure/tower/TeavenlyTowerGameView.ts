@@ -89,7 +89,7 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
     this.#phase = 'playing';
     this.refresh();
     // Nobody can play before he sees the channels.
-    await Promise.all(Object.values(CHANNELS).map((picture) => resources.getResAsync(picture)));
+    await resources.loadAll(Object.values(CHANNELS));
     if (!this.isShow()) return;
     const start = clock.now();
     this.every(1000, () => {
