@@ -37,8 +37,7 @@ export const drawHead = (person: Person, wanted: readonly HeadLayer[]) =>
 /** What lies under the head. */
 const bodyLayers = {
   body: (person: Person) => underclothes(person) + onBody(bareHead(person)),
-  clothes: (person: Person) =>
-    person.armed || person.lift !== undefined ? robe(person) : restingRobe(person),
+  clothes: (person: Person) => (person.lift !== undefined ? robe(person) : restingRobe(person)),
 } satisfies Record<string, (person: Person) => string>;
 
 export type FigureLayer = HeadLayer | keyof typeof bodyLayers;

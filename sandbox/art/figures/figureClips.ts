@@ -6,13 +6,12 @@ import type { PictureWish } from '../pictures';
 import { seeded } from '../random';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
-import { drawHead, type HeadLayer, onBody } from './figure';
-import { backHair } from './hair';
+import { aslant, blinking, fighter, guardingBody } from './fighter';
+import { drawHead } from './figure';
 import { bareHead } from './head';
-import { bowing, joint } from './joints';
+import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
-import { robe } from './robe';
 
 /** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
 
@@ -34,27 +33,8 @@ const round = (value: number) => Math.round(value * 100) / 100;
 const moved = (drawing: string, x = 0, y = 0) =>
   `<g transform="translate(${round(x)} ${round(y)})">${drawing}</g>`;
 
-/** What of a face turns first when somebody looks aside. */
-const features: readonly HeadLayer[] = ['face', 'brows', 'nose', 'mouth', 'beard'];
-
-const blinking = (eyes: string) => `<g style="opacity:calc(1 - var(--blink,0))">${eyes}</g>`;
-
-const nodding = (head: string) => bowing(joint('head', 0, 38, onBody(head)));
-
-/** Somebody whose face has turned so far to the right; beard and ornament are for those who wear them. */
-function turnedPerson(who: Person, turned: number, extras: readonly HeadLayer[] = []): string {
-  const seen = features.filter((layer) => layer !== 'beard' || extras.includes(layer));
-  const ornament = extras.includes('ornament') ? drawHead(who, ['ornament']) : '';
-  const face =
-    moved(drawHead(who, seen) + blinking(drawHead(who, ['eyes'])), turned) +
-    drawHead(who, ['hair']) +
-    moved(ornament, turned);
-  return bowing(onBody(drawHead(who, ['backhair']))) + nodding(bareHead(who)) + robe(who) + nodding(face);
-}
-
 /** One figure stands for all players on their way: with the robe, hair and face that they begin with, as in fights. */
-const traveller = (name: string, armed = false) =>
-  turnedPerson({ ...personOf(personOf(name).woman ? 'zd_nv' : 'zd_nan'), armed }, 7);
+const playerOf = (name: string) => personOf(personOf(name).woman ? 'zd_nv' : 'zd_nan');
 
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const grownUp = (person: string, height = 188) =>
@@ -68,15 +48,16 @@ function child(who: Person, height = 150): string {
   const { over: _, ...dress } = who.outfit;
   const outfit = { ...dress, robe: dress.trim, trim: palette.goldLight, sash: palette.red };
   const young: Person = { ...who, outfit, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
-  const body = backHair(young) + robe({ ...who, outfit });
+  const [behind, before] = guardingBody({ ...young, woman: who.woman, hairStyle: 1 });
   const features = [
     `<g transform="translate(0 4) scale(1.06 1.16)">${blinking(drawHead(young, ['eyes']))}</g>`,
     `<g transform="translate(0 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
     `<g transform="translate(0 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
   ].join('');
-  const head =
-    bareHead(young) + drawHead(young, ['face', 'brows']) + features + drawHead(young, ['hair', 'ornament']);
-  return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${body}</g>${joint('head', 0, 40, head)}</g>`;
+  const head = aslant(
+    bareHead(young) + drawHead(young, ['face', 'brows']) + features + drawHead(young, ['hair', 'ornament']),
+  );
+  return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${behind + before}</g>${joint('head', 0, 40, head)}</g>`;
 }
 
 /** How high a beast is, unless its module says so, and how high it can be on the canvas. */
@@ -95,8 +76,9 @@ function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
   const { who, extras } = whoOf(picture, wears);
   if (picture.startsWith('lt_')) return child(who, height);
-  if (picture.startsWith('orlith')) return grownUp(traveller(picture, true), height);
-  return grownUp(turnedPerson({ ...who, armed: picture.startsWith('zd_') }, 7, extras), height);
+  const isPlayer = picture.startsWith('orlith');
+  const seen = isPlayer ? playerOf(picture) : who;
+  return grownUp(fighter({ ...seen, armed: isPlayer || picture.startsWith('zd_') }, extras), height);
 }
 
 /** Which actions each file brings, by the end of its name. */
@@ -161,7 +143,7 @@ const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const flyer = traveller(name);
+    const flyer = fighter(playerOf(name));
     return {
       ...flight([-56, -84, 112, 144], () => flying('flyer', 110)),
       drawings: { flyer: `<g transform="translate(0 40) scale(.27) translate(0 -324)">${flyer}</g>` },

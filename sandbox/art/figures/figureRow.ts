@@ -6,9 +6,9 @@ const NAME = 30;
 /** By how much of their height the highest knots stand out above people. */
 const KNOT = 0.05;
 
-/** Who strikes stands so far from the middle of the other that neither covers the other's face. */
+/** Who strikes stands so far from the middle of the other: near enough to leave his own comrades behind him in sight. */
 const reachOf = (picture: string, height: number) =>
-  90 + Math.round(height * (isPerson(picture) ? 0.33 : 0.68));
+  isPerson(picture) ? 90 + Math.round(height * 0.33) : 70 + Math.round(height * 0.6);
 
 /** The row of `skin_skin` for a figure of the sandbox, whose clips all stand on (250, 350). */
 export const figureRow = (picture: string, height = 180): Row => ({

@@ -5,15 +5,20 @@ export interface Bends {
   /** How far the arm, paw or weapon that strikes is lifted, and the one on the other side. */
   arm?: number;
   off?: number;
+  /** How far the forearms of those arms are bent further than at rest. */
+  elbow?: number;
+  fold?: number;
   /** What the striking hand holds. */
   blade?: number;
-  /** How far the point of a sword is raised that looks at the ground ahead. */
+  /** How far the point of the sword in that hand is raised. */
   point?: number;
   /** How far one pair of legs is ahead of the other. */
   step?: number;
   head?: number;
   /** How far somebody bows from the waist. */
   waist?: number;
+  /** How far a breath raises chest and shoulders. */
+  breath?: number;
   /** 1 closes the eyes. */
   blink?: number;
   /** Hair, tails, robes and whatever else swings. */
@@ -31,6 +36,10 @@ export const joint = (name: keyof Bends, x: number, y: number, drawing: string, 
 
 /** What goes along when somebody bows. */
 export const bowing = (drawing: string) => joint('waist', 0, 126, drawing);
+
+/** What a breath raises. */
+export const breathing = (drawing: string) =>
+  `<g style="transform:translateY(calc(-1px*var(--breath,0)))">${drawing}</g>`;
 
 export const bent = (bends: Bends) =>
   Object.entries(bends)

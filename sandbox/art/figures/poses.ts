@@ -55,7 +55,6 @@ const STRIKES: readonly Keys[] = [
         lean: 17,
         tall: 0.94,
         arm: 62,
-        point: 22,
         blade: 58,
         off: 66,
         step: 18,
@@ -72,7 +71,6 @@ const STRIKES: readonly Keys[] = [
         lean: 14,
         tall: 0.95,
         arm: 58,
-        point: 20,
         blade: 58,
         off: 58,
         step: 16,
@@ -191,6 +189,31 @@ const STRIKES: readonly Keys[] = [
   ],
 ];
 
+/** What the hands of a person with a sword do meanwhile: the other one points at the foe, and then swings back. */
+const HANDS: readonly Keys[] = [
+  [
+    [0, { arm: -12, elbow: 10, point: -20 }],
+    [0.25, { arm: -50, elbow: 46, point: -60, off: -60, fold: 60 }],
+    [0.5, { arm: 78, elbow: -72, point: -74, off: 38, fold: 66 }],
+    [0.7, { arm: 74, elbow: -70, point: -72, off: 32, fold: 60 }],
+    [1, {}],
+  ],
+  [
+    [0, { arm: 40, elbow: 10 }],
+    [0.25, { arm: 146, elbow: -40, point: -16, off: -50, fold: 50 }],
+    [0.5, { arm: 70, elbow: -70, point: -70, off: 36, fold: 60 }],
+    [0.7, { arm: 26, elbow: -66, point: -64, off: 30, fold: 50 }],
+    [1, {}],
+  ],
+  [
+    [0, { arm: -20, elbow: 20, point: -20 }],
+    [0.25, { arm: 152, elbow: -30, point: -10, off: 30, fold: 60 }],
+    [0.5, { arm: 66, elbow: -66, point: -66, off: 40, fold: 60 }],
+    [0.7, { arm: 30, elbow: -62, point: -60, off: 28, fold: 40 }],
+    [1, {}],
+  ],
+];
+
 /** From afar: the sword is raised beside the face while the other hand gathers the power, which both then send ahead. */
 const CAST: Keys = [
   [0, { arm: 40, off: 20 }],
@@ -200,6 +223,14 @@ const CAST: Keys = [
     { x: 5, y: -3, lean: 8, arm: 78, blade: 70, off: 30, step: 12, head: 6, waist: 12, tail: -14, hem: 4 },
   ],
   [0.75, { x: 4, y: -1, lean: 6, arm: 72, blade: 70, off: 22, step: 8, head: 4, waist: 9, tail: -4 }],
+  [1, {}],
+];
+
+const CASTING: Keys = [
+  [0, { arm: 20, elbow: 10 }],
+  [0.3, { arm: 92, elbow: 0, point: -64, off: -74, fold: 30 }],
+  [0.5, { arm: 74, elbow: -66, point: -60, off: -70, fold: 76 }],
+  [0.75, { arm: 68, elbow: -62, point: -60, off: -64, fold: 70 }],
   [1, {}],
 ];
 
@@ -276,6 +307,16 @@ const standing = (at: number): Pose => ({
   blink: Math.abs(at - 0.75) < 0.03 ? 1 : 0,
 });
 
+/** A breath raises chest and shoulders, and cloth and hair follow; the feet stay where they are. */
+const onGuard = (at: number): Pose => ({
+  ...standing(at),
+  tall: 1,
+  breath: 5 * breath(at),
+  fold: -4 * breath(at),
+  point: 4 * swing(at - 0.1),
+  tail: 6 * swing(at - 0.2),
+});
+
 const walking = (at: number): Pose => ({
   y: -4 * Math.abs(swing(at)),
   lean: 9,
@@ -339,14 +380,22 @@ export function actionsOf(
 ): Record<string, Action> {
   const act = (poseAt: (at: number) => Pose) => posed(id, height, poseAt, hovers ? 0 : height * 0.62);
   const hasArms = drawing.includes('--arm');
-  const strike = STRIKES[Math.floor(manner * STRIKES.length)]!;
+  const style = Math.floor(manner * STRIKES.length);
+  const bendsElbows = drawing.includes('--elbow');
+  const striking = (body: Keys, hands: Keys) => {
+    const [bodyAt, handsAt] = [played(body), played(hands)];
+    return act(bendsElbows ? (at) => ({ ...bodyAt(at), ...handsAt(at) }) : bodyAt);
+  };
+  const waiting = act(bendsElbows ? onGuard : standing);
   return {
-    stand: [16, act(standing)],
-    stand2: [16, act(standing)],
+    stand: [16, waiting],
+    stand2: [16, waiting],
     move: [8, act(walking), 0.1, 0.05, 0.25],
     swordmove: [8, posed(id, height, gliding), 0.1, 0.05, 0.3],
-    attack: hasArms ? [8, act(played(strike)), 0.1, 0.3, 0.75] : [8, act(played(POUNCE)), 0.1, 0.12, 0.4],
-    ...(hasArms && { attack2: [6, act(played(CAST)), 0.05, 0.3, 0.6] }),
+    attack: hasArms
+      ? [8, striking(STRIKES[style]!, HANDS[style]!), 0.1, 0.3, 0.75]
+      : [8, act(played(POUNCE)), 0.1, 0.12, 0.4],
+    ...(hasArms && { attack2: [6, striking(CAST, CASTING), 0.05, 0.3, 0.6] }),
     attacked: [4, act(played(hasArms ? FLINCH : HURT_BEAST)), 0.2, 0, 0.2],
     die: [9, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.4],
     jump: [8, act(played(LEAP)), 0.1, 0.15, 0.35],

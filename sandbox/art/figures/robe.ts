@@ -87,7 +87,7 @@ export const boots = (person: Person) =>
     ),
   );
 
-const lifted = (cloth: string) =>
+export const lifted = (cloth: string) =>
   `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail,0))) scaleY(calc(1 - var(--hem,0)/100))">${cloth}</g>`;
 
 /** What is worn under everything else. It ends at the hips, so that who sits shows no more of it than who stands. */
@@ -349,26 +349,21 @@ export function robeParts(person: Person): RobeParts {
   };
 }
 
-/** The sword in a hand, which points at the ground ahead. */
-const sword = ({ woman, outfit: { trim } }: Person) =>
-  `<g transform="translate(${woman ? -80 : -90} 230) rotate(-146)"><path d="M-5 -8L-4.5 -132L0 -148L4.5 -132L5 -8Z" fill="#eef6f6" stroke="${palette.inkSoft}" stroke-width="1.6"/><path d="M0 -12V-140L4 -130L4.4 -10Z" fill="#8fb0b6"/><path d="M-17 -11C-12 -4 -6 -8 0 -6C6 -8 12 -4 17 -11L13 1Q0 5 -13 1Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.2"/><rect x="-4" y="0" width="8" height="32" rx="3.6" fill="${trim}" stroke="${palette.inkSoft}" stroke-width="1.3"/><path d="M0 33C-6 42 4 48 -2 60" fill="none" stroke="${palette.red}" stroke-width="3" stroke-linecap="round"/></g>`;
+/** A sword that points up, with its grip below 0. */
+export const blade = ({ outfit: { trim } }: Person) =>
+  `<path d="M-5 -8L-4.5 -132L0 -148L4.5 -132L5 -8Z" fill="#eef6f6" stroke="${palette.inkSoft}" stroke-width="1.6"/><path d="M0 -12V-140L4 -130L4.4 -10Z" fill="#8fb0b6"/><path d="M-17 -11C-12 -4 -6 -8 0 -6C6 -8 12 -4 17 -11L13 1Q0 5 -13 1Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.2"/><rect x="-4" y="0" width="8" height="32" rx="3.6" fill="${trim}" stroke="${palette.inkSoft}" stroke-width="1.3"/><path d="M0 33C-6 42 4 48 -2 60" fill="none" stroke="${palette.red}" stroke-width="3" stroke-linecap="round"/>`;
 
 /** A robe with all that belongs to it, whose arms can be moved. */
 export function robe(person: Person): string {
   const { skirt, torso, sleeve, front, mantle } = robeParts(person);
-  const { woman, lift, armed } = person;
+  const { lift } = person;
   const { x, y } = shoulderOf(person);
   const arm = (name: 'arm' | 'off', drawing: string) =>
     joint(name, -x, y, lift ? `<g transform="rotate(${lift} ${-x} ${y})">${drawing}</g>` : drawing);
   return [
     boots(person),
     lifted(skirt),
-    bowing(
-      torso +
-        arm('off', sleeve) +
-        flipped(arm('arm', (armed ? joint('point', woman ? -80 : -90, 230, sword(person)) : '') + sleeve)) +
-        mantle,
-    ),
+    bowing(torso + arm('off', sleeve) + flipped(arm('arm', sleeve)) + mantle),
     lifted(front),
   ].join('');
 }
