@@ -6,6 +6,8 @@ import { DOMAdapter, type ImageResource, ImageSource, Texture } from 'pixi.js';
  */
 const LONGEST_WAY = 120_000;
 
+const STAGE_WIDTH = 720;
+
 /** Loads a picture of any format that the host can show. */
 export async function loadTexture(url: string): Promise<Texture> {
   const image = DOMAdapter.get().createImage();
@@ -22,6 +24,12 @@ export async function loadTexture(url: string): Promise<Texture> {
   }).finally(() => clearTimeout(timer));
   // Without this, the first frame that shows the picture waits for it to be unpacked.
   await image.decode?.().catch(() => {});
-  const source = new ImageSource({ resource: image as ImageResource, label: url });
+  const source = new ImageSource({
+    resource: image as ImageResource,
+    label: url,
+    // A figure fills a screen here and a cell there, where it would be jagged. What spans the stage stays as large.
+    autoGenerateMipmaps: image.width < STAGE_WIDTH,
+    mipmapFilter: 'nearest',
+  });
   return new Texture({ source, label: url });
 }
