@@ -2,7 +2,7 @@ import { round } from './measures';
 import type { Random } from './random';
 
 /** What a cloud shows where light falls on it, below, and at its edges. */
-type Shades = readonly [light: string, shade: string, edge: string];
+export type Shades = readonly [light: string, shade: string, edge: string];
 
 const dayCloud: Shades = ['#fffdf7', '#bccdd0', '#8fa9b0'];
 export const stormCloud: Shades = ['#7d7a9e', '#34344f', '#232339'];

@@ -3,7 +3,7 @@ import type { Sketch } from './Kind';
 import type { Look } from './look';
 import { hues, mix, palette, type ToneName } from './palette';
 import { hall, library, market, smithy } from './views/indoors';
-import { blades, crater, garden, gorge, grove, pillars, stairs, stars } from './views/outdoors';
+import { blades, crater, garden, gorge, grove, palace, pillars, stairs, stars } from './views/outdoors';
 import type { View } from './views/View';
 
 /** The colours and the scenery of a season, an hour or a place. */
@@ -249,6 +249,17 @@ export const settings = {
     sights: ['fire-shrine red', 'stone-pile bronze'],
   },
   gorge: { ...mountains, view: gorge, sights: ['pavilion jade', 'holy-oak green'] },
+  palace: {
+    ...day,
+    sky: ['#3f6a92', '#8fa8bc', '#f2c9a0', '#fde6b8'],
+    ridges: ['#c9b8c0', '#7f8db4', '#4a5078'],
+    mist: '#fff0d0',
+    view: palace,
+    isStill: true,
+    air: ['mote', '#fff0c0'],
+    ground: ['#c3c4e0', '#8580b4'],
+    sights: ['heaven-gate gold', 'pagoda jade'],
+  },
   pillars: {
     ...dusk,
     sky: ['#35586a', '#7d9aa0', '#e8c9a8', '#fbe9c8'],

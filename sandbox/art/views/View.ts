@@ -1,4 +1,4 @@
-import { cloudHeap } from '../clouds';
+import { cloudHeap, type Shades } from '../clouds';
 import { round } from '../measures';
 import { mix } from '../palette';
 import type { Random } from '../random';
@@ -35,8 +35,8 @@ export const lantern = (x: number, y: number, size: number) =>
   `${glow(x, y + size, size * 2.6, 0.5)}<g transform="translate(${round(x)} ${round(y)}) scale(${(size / 30).toFixed(2)})"><path d="M0 -14V4M0 56V84" stroke="#4a2418" stroke-width="2.4"/><path d="M-14 6H14Q32 30 14 54H-14Q-32 30 -14 6Z" fill="url(#red)"/><path d="M-7 6Q-18 30 -7 54M7 6Q18 30 7 54M0 6V54" fill="none" stroke="#fbe9b0" stroke-opacity=".6" stroke-width="1.4"/><path d="M-13 1H13V8H-13ZM-13 52H13V59H-13Z" fill="#e2b04a"/></g>`;
 
 /** A cloud whose middle is this point. */
-export const cloud = (x: number, y: number, width: number, random: Random) =>
-  `<g transform="translate(${round(x - width / 2)} ${round(y - width * 0.2)})">${cloudHeap(width, width * 0.4, random)}</g>`;
+export const cloud = (x: number, y: number, width: number, random: Random, shades?: Shades) =>
+  `<g transform="translate(${round(x - width / 2)} ${round(y - width * 0.2)})">${cloudHeap(width, width * 0.4, random, shades)}</g>`;
 
 /** A room or a street seen along its middle: where a point lies that is so far from the line of sight, at this depth. */
 export const EYE = 500;

@@ -137,6 +137,42 @@ export const crater: View = (setting, random) => {
   )}`;
 };
 
+/** Halls of the immortals on a sea of clouds, before the rising sun. */
+export const palace: View = (setting, random) => {
+  const { mist, sky, ridges, light = '#fff1cc' } = setting;
+  const shades = [
+    mix(mist, '#ffffff', 0.4),
+    mix(sky[2], ridges[1], 0.15),
+    mix(sky[2], ridges[1], 0.5),
+  ] as const;
+  const rays = Array.from({ length: 18 }, (_, index) => {
+    const [from, to] = [index * 20 - 3, index * 20 + 3].map((angle) => (angle * Math.PI) / 180) as [
+      number,
+      number,
+    ];
+    const end = (angle: number) =>
+      `${round(360 + Math.cos(angle) * 900)} ${round(350 + Math.sin(angle) * 900)}`;
+    return `M360 350L${end(from)}L${end(to)}Z`;
+  });
+  const drifts = (places: readonly [number, number, number][]) =>
+    places.map(([x, y, wide]) => cloud(x, y, wide, random, shades)).join('');
+  return `<path d="${rays.join('')}" fill="${light}" opacity=".12"/>${glow(360, 350, 420, 0.8)}<circle cx="360" cy="350" r="170" fill="${light}" opacity=".45"/><circle cx="360" cy="350" r="192" fill="none" stroke="${light}" stroke-opacity=".5" stroke-width="4"/>${thing('pagoda', 214, 610, 170, setting, 0.55)}${thing('pagoda', 512, 604, 150, setting, 0.55)}${thing('heaven-gate', 360, 640, 190, setting, 0.8)}${bank(640, 60, 0.8)}<g opacity=".7">${drifts(
+    [
+      [230, 665, 300],
+      [500, 660, 320],
+    ],
+  )}</g>${thing('great-hall', 84, 720, 230, setting)}${thing('great-hall', 640, 730, 240, setting)}${fall('sea', [0, mist, 0], [0.2, mix(mist, '#e8b070', 0.35), 0.9], [1, farther(setting, 0.25)])}<rect y="700" width="720" height="580" fill="url(#sea)"/><g opacity=".8">${drifts(
+    [
+      [70, 760, 380],
+      [660, 770, 400],
+      [360, 860, 420],
+      [120, 990, 460],
+      [620, 1020, 480],
+      [340, 1160, 600],
+    ],
+  )}</g>`;
+};
+
 /** Pillars of rock above the clouds, with a bridge between two of them. */
 export const pillars: View = (setting, random) => {
   const { ridges } = setting;

@@ -237,7 +237,7 @@ export default defineSandbox<State>({
     }),
     'ctm_fonts_nd*_png': { kind: 'word', tone: 'gold', text: skies.map((sky) => `${sky}之境`) },
     'ctm_img_zs*_png': { kind: 'scene', place: ['day', 'dusk', 'night'] },
-    ctm_bg_list_jpg: { kind: 'backdrop', place: 'heaven' },
+    ctm_bg_list_jpg: { kind: 'backdrop', place: 'palace', tone: 'purple' },
     'ctm_img_gq*_png': {
       kind: 'banner',
       size: [672, 300],

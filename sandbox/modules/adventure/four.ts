@@ -366,7 +366,7 @@ export default defineSandbox<State>({
       ),
     ),
     'sxz_icon_obs*_png': { kind: 'wall', place: chapters.map(([, , place]) => place) },
-    sxz_bg_sixiang_jpg: { kind: 'backdrop', place: 'heaven' },
+    sxz_bg_sixiang_jpg: { kind: 'backdrop', place: 'palace', tone: 'jade' },
     sxz_fonts_jy_png: { kind: 'tag', text: '精英', tone: 'red' },
     zm_img_pstb_png: { kind: 'item', icon: 'sparkles', tone: 'gold' },
     sxz_img_deng_png: { kind: 'item', icon: 'candle-holder', tone: 'gray' },

@@ -203,7 +203,7 @@ export default defineSandbox<State>({
     ...entries({ sgsj_btn_state_png: ['状态', 'heart-plus red'], sgsj_btn_shop_png: ['商店', 'trade gold'] }),
     // The travelling merchant.
     tx_f_021_png: { wears: ['yf_m_10', 'tz_m_hz2'] },
-    sgsj_img_bg_jpg: { kind: 'backdrop', place: 'heaven' },
+    sgsj_img_bg_jpg: { kind: 'backdrop', place: 'palace', tone: 'blue' },
     sgsj_img_hero_png: { kind: 'hero', icon: 'great-hall', tone: 'gold' },
     'sgsj_img_row*_jpg': {
       kind: 'banner',

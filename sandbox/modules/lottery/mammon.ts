@@ -45,7 +45,7 @@ export default defineSandbox({
   },
   titles: { csfq_fonts_title_png: '财神赐福' },
   pictures: {
-    csfq_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'heaven' },
+    csfq_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'palace' },
     csfq_img_hero_png: { kind: 'hero', icon: 'wealth-god', tone: 'red' },
   },
   visits: [['MammonActView']],

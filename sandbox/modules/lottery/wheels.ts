@@ -144,7 +144,7 @@ export default defineSandbox({
     ...items.pictures,
     yhzp_img_bg_png: { kind: 'backdrop', tone: 'red', place: 'crater' },
     yhzp_img_bg_jpg: { kind: 'backdrop', place: 'grove' },
-    fbzp_img_bg_png: { kind: 'backdrop', tone: 'blue', place: 'heaven' },
+    fbzp_img_bg_png: { kind: 'backdrop', tone: 'blue', place: 'palace' },
     yhzp_img_disc_png: { kind: 'dialDisc', text: '10', tone: 'orange' },
     lczp_img_disc_png: { kind: 'dialDisc', text: '10', tone: 'jade' },
     fbzp_img_disc_png: { kind: 'dialDisc', text: '10', tone: 'blue' },

@@ -128,7 +128,7 @@ export default defineSandbox<State>({
   texts: { 9158: '不再提醒', 9250: '以下祈福达成条件即可领取，与礼包无关' },
   titles: { qft_fonts_title_png: '祈福台' },
   pictures: {
-    qft_img_bg_jpg: { kind: 'backdrop', place: 'heaven' },
+    qft_img_bg_jpg: { kind: 'backdrop', place: 'palace', tone: 'amber' },
     'qft_icon*_png': {
       kind: 'skill',
       icon: BAGS.map(({ icon }) => icon),

@@ -14,7 +14,7 @@ export default sampleEquinox({
   },
   titles: { nszf_fonts_nszf_png: '女神祝福' },
   pictures: {
-    nszf_img_bg_jpg: { kind: 'backdrop', tone: 'rose', place: 'heaven' },
+    nszf_img_bg_jpg: { kind: 'backdrop', tone: 'rose', place: 'palace' },
     nszf_img_banner2_png: { kind: 'banner', tone: 'rose', icon: 'rose', text: '女神赐礼', size: [720, 272] },
   },
 });

@@ -458,7 +458,7 @@ export default defineSandbox<LingBaoState>({
     lb_btn_shengji_png: { kind: 'skill', icon: 'upgrade', tone: 'jade' },
     lb_btn_shengxing_png: { kind: 'skill', icon: 'star-swirl', tone: 'amber' },
     lb_img_tujian_png: { kind: 'hero', icon: 'spell-book', tone: 'gold' },
-    lb_img_bg_jpg: { kind: 'backdrop', place: 'heaven', tone: 'cyan' },
+    lb_img_bg_jpg: { kind: 'backdrop', place: 'palace', tone: 'cyan' },
     lb_img_banner_jpg: { icon: 'ruyi', tone: 'cyan', place: 'heaven', text: '灵宝通玄' },
     lb_fonts_hdlb_png: { kind: 'word', text: '获得灵宝' },
     lb_fonts_sxcg_png: { kind: 'word', text: '升星成功' },

@@ -90,6 +90,6 @@ export default defineSandbox({
     12621: '免费一次',
   },
   titles: { lc_title_ge_png: '灵宠阁' },
-  pictures: { ...items.pictures, lc_img_ge_bg_jpg: { kind: 'backdrop', place: 'heaven', tone: 'purple' } },
+  pictures: { ...items.pictures, lc_img_ge_bg_jpg: { kind: 'backdrop', place: 'palace', tone: 'purple' } },
   visits: [['PetStore']],
 });
