@@ -104,7 +104,7 @@ export const library: View = (setting, random) => {
     { length: 6 },
     (_, index) => `M${284 + index * 30} 292V548M270 ${310 + index * 44}H450`,
   );
-  return `${room(setting, 330, mix(ridges[1], '#7a4a2a', 0.5))}<rect x="270" y="290" width="180" height="260" fill="${mix(mist, light, 0.7)}"/><path d="${bars.join('')}" stroke="${plank}" stroke-width="5"/><rect x="264" y="284" width="192" height="272" fill="none" stroke="${plank}" stroke-width="13"/>${shelves.join('')}${glow(360, 420, 330, 0.75)}<path d="M270 540L60 1280H560L450 540Z" fill="${light}" opacity=".1"/>${ladder}${lantern(360, 130, 40)}`;
+  return `${room(setting, 330, mix(ridges[1], '#7a4a2a', 0.5))}<rect x="270" y="290" width="180" height="260" fill="${mix(mist, light, 0.7)}"/><path d="${bars.join('')}" stroke="${plank}" stroke-width="5"/><rect x="264" y="284" width="192" height="272" fill="none" stroke="${plank}" stroke-width="13"/>${shelves.join('')}${glow(360, 420, 330, 0.75)}<path d="M270 540L60 1280H560L450 540Z" fill="${light}" opacity=".1"/>${ladder}${lantern(222, 150, 28)}${lantern(498, 150, 28)}`;
 };
 
 /** A street at dusk, with shops and lanterns at both sides and a tower at its end. */
