@@ -12,6 +12,9 @@ import type { LoversModel } from './LoversModel';
 
 /** Milliseconds for which the player still sees who moves in. */
 const WELCOME = 1500;
+/** What a companion says to a gift, and for how many milliseconds. */
+const THANKS = { friend: '道友有心了，此礼甚合我意。', close: '你我相知至此，何须言谢。' };
+const SPEECH = 3000;
 
 /** A companion whom the player knows: gifts and challenges raise the friendship, at whose height one may move in. */
 export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleViewSkin') {
@@ -72,6 +75,9 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
   }
 
   async #give(): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.LOVER_GIFT_REQ, this.#npcId))) flourish(this.roleImg);
+    if (!(await this.answerTo(this.applyFunc(ProtoType.LOVER_GIFT_REQ, this.#npcId)))) return;
+    flourish(this.roleImg);
+    const isClose = LoversConfig.getIsFriendShipMax(this.model.getLoverVo(this.#npcId)?.f ?? 0);
+    this.bubble.say(isClose ? THANKS.close : THANKS.friend, SPEECH);
   }
 }

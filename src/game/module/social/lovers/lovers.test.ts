@@ -75,6 +75,7 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
   const role = screens.open(ViewConst.LoversRole, 9101) as LoversRoleView;
   await tap(role.giftBtn);
   await client.until(() => role.homeBtn.enabled);
+  expect(role.bubble.talkLb.text).toContain('何须言谢');
   // Another gift would bring nothing.
   expect(role.giftBtn.enabled).toBe(false);
   await tap(role.homeBtn);
