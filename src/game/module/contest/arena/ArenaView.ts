@@ -5,7 +5,7 @@ import { flourish } from '@/common/display/motions';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
-import { resultLooks } from '@/common/popup/result/looks';
+import { type ResultLook, resultLooks } from '@/common/popup/result/looks';
 import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -116,7 +116,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       return;
     }
     this.changeLb.text = '';
-    this.#showEnd('');
+    this.#showEnd(undefined);
     this.matchGp.visible = true;
     // An achievement's veil would cover the search.
     const freeAttention = takeAttention(this);
@@ -124,7 +124,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
     if (!this.isShow()) return;
     // An achievement's veil would cover the word that tells the end.
-    this.after(this.endImg.source ? ENDING : 0, freeAttention);
+    this.after(this.endTitle.visible ? ENDING : 0, freeAttention);
     this.matchGp.visible = false;
     this.#showNobody();
     this.refresh();
@@ -157,8 +157,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     if (!this.isShow()) return;
     const isWon = isFightWon(report);
     // The toast goes by; this stays between the two faces and beside the score.
-    this.#showEnd(resultLooks[isWon ? 'victory' : 'defeat'].word);
-    if (isWon) flourish(this.wordGp);
+    this.#showEnd(resultLooks[isWon ? 'victory' : 'defeat']);
     this.changeLb.color = isWon ? Palette.enough : Palette.short;
     this.changeLb.text = fight.s > 0 ? `+${fight.s}` : fight.s;
   }
@@ -171,9 +170,10 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   }
 
   /** How the last duel has ended, in place of the word for one that is still to come. */
-  #showEnd(word: string): void {
-    this.endImg.source = word;
-    this.duelImg.visible = !word;
+  #showEnd(look: ResultLook | undefined): void {
+    this.endTitle.visible = look !== undefined;
+    this.duelImg.visible = !look;
+    if (look) this.endTitle.data = look;
   }
 
   #buyChallenge(): void {
