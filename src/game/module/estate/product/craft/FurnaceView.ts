@@ -30,6 +30,7 @@ const NO_RECIPE = 9031;
 
 /** The width of a stove in the strip. */
 const STOVE = 200;
+const SECOND = 1000;
 /** How long the light behind a finished product takes to turn once around. */
 const TURN = 30_000;
 
@@ -164,6 +165,8 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
   #showProgress(): void {
     const { progress, hasEnded, st, cd, recipe, amount } = this.#craft;
     const { succeeded, failed } = this.kind.texts;
+    // It glides from second to second, but is full as soon as the words say so.
+    this.bar.animation = hasEnded ? 0 : SECOND;
     this.bar.value = progress;
     if (hasEnded) this.bartip.textFlow = trRich(st === AlchemyVoOpt.GET ? succeeded : failed);
     else {
