@@ -164,6 +164,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.agreedText.text = LoginUtil.tr(29);
     if (DARK.includes(channel)) {
       this.agreedText.color = this.andText.color = Palette.white;
+      this.protoText.color = this.pvText.color = Palette.enoughOnInk;
       this.protocolPlate.fillColor = Palette.ink;
     }
     this.protoText.textFlow = formatTextFlow(LoginUtil.tr(30));
