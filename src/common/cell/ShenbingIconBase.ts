@@ -13,7 +13,7 @@ const FLASH = 150;
 /** How large an item is when it comes and how long it lands, a common one and a precious one, whose flash is larger too. */
 const LANDINGS = {
   common: { size: 0.7, time: 160, flash: 1 },
-  precious: { size: 1.5, time: 420, flash: 1.8 },
+  precious: { size: 1.2, time: 420, flash: 1.8 },
 } as const;
 const FRAME = 'com_img_wpkhong_png';
 
