@@ -1,8 +1,8 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, levels, mounting, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { alone } from '@sandbox/modules/common/common-npcs';
@@ -14,7 +14,7 @@ const id = itemIds('growth', 'Demons');
 const [WEAK, MIDDLING, STRONG, BREAKER] = [id(1), id(2), id(3), id(4)];
 const items = sampleItems([
   [WEAK, '炼体散', 3, 'powder green', '化入汤中浸浴，淬炼肉身所用。'],
-  [MIDDLING, '炼体液', 6, 'porcelain-vase blue', '药力透入筋骨，淬炼肉身所用。'],
+  [MIDDLING, '炼体液', 6, 'porcelain-vase red', '药力透入筋骨，淬炼肉身所用。'],
   [STRONG, '炼体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨，淬炼肉身所用。'],
   [BREAKER, '破体石', 10, 'stone-sphere red', '肉身圆满之时，借此再进一重。'],
 ]);
@@ -25,8 +25,9 @@ const { GONGJI, FANGYU, QIXUE, SHANBI } = AttrId;
 const TEMPERED = [GONGJI, FANGYU, QIXUE, SHANBI];
 const CHALLENGES = 5;
 
-const stages = levels(1, 20, (lv) => ({
-  attr: pairsText({ [GONGJI]: 20, [FANGYU]: 10, [QIXUE]: 300 }, lv),
+const STAGES = 20;
+const stages = levels(1, STAGES, (lv) => ({
+  attr: pairsText({ [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 }, mounting(lv)),
   challenge: lv * 6,
 }));
 const flesh = levels(1, 6, (lv) => ({
@@ -46,6 +47,9 @@ export default defineSandbox<{ lv: number; n: number; flv: number; attrs: Record
     isNewcomer(player)
       ? { lv: 0, n: 0, flv: 1, attrs: { 1: 0, 2: 0, 3: 0, 4: 0 } }
       : { lv: 2, n: 0, flv: 1, attrs: { 1: 400, 2: 250, 3: 600, 4: 300 } },
+  veteran: (state, player) => {
+    state.lv = keptUp(player, STAGES);
+  },
   newDay: (state) => ({ DEMONS_PUSH: { n: Object.assign(state, { n: 0 }).n } }),
   attributes: ({ lv, attrs }) => [
     ...range(1, lv).map((stage) => stages[stage]?.attr ?? ''),
