@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import type { PlaceName } from '@sandbox/art/settings';
 import { bagOf } from '@sandbox/Bag';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
-import { initTable, levels, numbered, REFUSED } from '@sandbox/growth';
+import { initTable, levels, numbered, REFUSED, range } from '@sandbox/growth';
 import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { alone, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
@@ -11,8 +11,8 @@ import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 
-const STAGES = 24;
-/** The lands, each of two stages: who waits at their end, and who is met on the way. */
+const STAGES = 36;
+/** The lands, each of three stages: who waits at their end, and who is met on the way. */
 const LANDS: readonly [place: PlaceName, boss: MonsterName, ...foes: MonsterName[]][] = [
   ['spring', 'foxDemon', 'fox', 'snake'],
   ['forest', 'boar', 'snake', 'spider'],
@@ -27,7 +27,7 @@ const LANDS: readonly [place: PlaceName, boss: MonsterName, ...foes: MonsterName
   ['heaven', 'skyDragon', 'goldEagle', 'cloudDeer'],
   ['battlefield', 'chaosDemon', 'demon', 'ogre'],
 ];
-const landOf = (stage: number) => Math.ceil(stage / 2);
+const landOf = (stage: number) => Math.ceil(stage / 3);
 const MINUTE = 60_000;
 
 const settings = {
@@ -50,6 +50,10 @@ function bossLevel(stage: number): number {
   const way = (stage - 1) / (STAGES - 1);
   return Math.round(settings.openLv + (TOP_LEVEL - settings.openLv) * way ** 2 * (3 - 2 * way));
 }
+
+/** The stage whose boss is a match for who has come so far. */
+export const stageOf = (level: number) =>
+  range(1, STAGES).filter((stage) => bossLevel(stage) <= level).length;
 
 const stages = levels(1, STAGES, (id) => {
   const land = landOf(id);
@@ -94,7 +98,7 @@ export default defineSandbox<State>({
   // The party has gathered since he last looked, and its box is full. It stands before a boss who is a match for him.
   yesterday: (state, player) => {
     state.since = Date.now() - settings.rewardLimit * MINUTE;
-    state.now = Object.keys(stages).filter((stage) => bossLevel(Number(stage)) <= levelOf(player)).length;
+    state.now = stageOf(levelOf(player));
   },
   replies: {
     OUTBOARD_LOAD_REQ: (_request, state) => ({

@@ -1,6 +1,7 @@
 import { endedEvent } from '@sandbox/events';
 import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { stageOf } from '@sandbox/modules/adventure/deitytravel';
 import { CHAPTERS } from '@sandbox/modules/adventure/shenmo';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
@@ -90,8 +91,12 @@ const STEPS: Record<string, number> = {
   pf: 300,
 };
 
-/** Who of `people` holds a place of a board that doesn't go by combat power. */
-const holderOf = (board: number, place: number) => (place * 7 + board) % 100;
+/** Boards of how far somebody has fought his way, on which the strongest stand first. */
+const FOUGHT = ['xl', 'sygq', 'chn'];
+
+/** Who of `people` holds a place of a board. */
+const holderOf = (board: number, place: number) =>
+  FOUGHT.includes(boards[board] ?? '') ? place - 1 : (place * 7 + board) % 100;
 
 /** The first three of a board of points. */
 export const leadersOf = (board: number) =>
@@ -103,8 +108,9 @@ export const leadersOf = (board: number) =>
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
   if (ACROSS_SERVERS.includes(board)) return { cvo: abroad(person(place)) };
-  if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
-  if (boards[board] === 'chn') return { lv: 70 - place, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
+  const { l: lv } = person(holderOf(board, place));
+  if (board === RankIds.DrityTravel) return { lv, sygq: Math.max(1, stageOf(lv) - 1) };
+  if (boards[board] === 'chn') return { lv, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
   if (board === RankIds.Crossmacth) {
     return { cvo: abroad(person(place - 1)), mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }
@@ -159,7 +165,7 @@ function page(board: number, current: number, size: number, player: Player) {
       ? Math.round(powerOfRole(person(r - 1).aid, player) * shareOf(board, held, player))
       : pointsAt(PEOPLE + 2 - r + gathered(r), step, r);
   const row = (r: number) => {
-    const act = person(key === 'xl' ? r - 1 : holderOf(board, r));
+    const act = person(holderOf(board, r));
     return {
       // The first few hold an office.
       act: { ...act, bl: bodyOf(act), wef: Math.max(0, 4 - r) },
