@@ -23,7 +23,12 @@ const orange: QualityLook = {
   onPaper: 'b8620d',
   onInk: 'f8b96e',
 };
-const red: QualityLook = { tone: 'red', frame: 'com_img_wpkhong_png', onPaper: 'bd342d', onInk: 'f89186' };
+const red: QualityLook = {
+  tone: 'red',
+  frame: 'com_img_wpkhongse_png',
+  onPaper: 'bd342d',
+  onInk: 'f89186',
+};
 const gold: QualityLook = { tone: 'gold', frame: 'com_img_wpkjin_png', onPaper: '946800', onInk: 'fbe08a' };
 
 /** The looks of the qualities from 1 to 18. */

@@ -271,7 +271,6 @@ export default defineSandbox({
     btn_xunxian01_png: { kind: 'item', icon: 'knapsack', tone: 'jade' },
     btn_xunxian02_png: { kind: 'item', icon: 'open-treasure-chest', tone: 'gold' },
     'jhxl_img_*ct_png': { kind: 'panel', size: [140, 140] },
-    com_img_wpkhong_png: { kind: 'frame', tone: 'red' },
   },
   visits: [
     visitPage('FlashGiftView', FlashGiftAct),

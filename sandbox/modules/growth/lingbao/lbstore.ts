@@ -113,7 +113,6 @@ export default defineSandbox<State>({
     ...goods.pictures,
     txj_img_bg_jpg: { kind: 'backdrop', place: 'library', tone: 'purple' },
     dw_img_yeqianct_png: { kind: 'strip' },
-    com_img_wpkhong_png: { kind: 'frame', tone: 'red' },
   },
   visits: [['LbstoreMainView']],
 });

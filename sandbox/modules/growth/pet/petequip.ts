@@ -279,7 +279,8 @@ export default defineSandbox<State>({
   pictures: {
     ...items.pictures,
     ...Object.fromEntries(
-      pieces.map(({ tid, icon, tone }) => [`${tid}_png`, { kind: 'item' as const, icon, tone }]),
+      // Red ones lie in a frame that many things share.
+      pieces.map(({ tid, icon, tone }) => [`${tid}_png`, { kind: 'item' as const, icon, tone, plate: tone }]),
     ),
     ...Object.fromEntries(
       pieces.map(({ tid, icon, tone }) => [`${tid}_big_png`, { kind: 'hero' as const, icon, tone }]),
