@@ -1,8 +1,10 @@
 import { basename } from 'node:path';
 import { expect, test } from 'vitest';
+import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
+import type { PictureWish } from './art/pictures';
 import { Wishes } from './art/Wishes';
 import { collect, readContent, textClashes } from './content';
 import { range } from './growth';
@@ -207,4 +209,20 @@ test('no picture that a table names bears a word that is missing', async () => {
     .flatMap((name) => wishes.of(name).text ?? []);
   expect(texts.length).toBeGreaterThan(0);
   expect(texts.filter((text) => /undefined|NaN/.test(text))).toEqual([]);
+});
+
+test('nothing in the bag looks like one of the things that everybody has', async () => {
+  const { tables = {}, pictures = {} } = collect((await readContent()).modules);
+  const lookOf = ({ icon }: Row) => {
+    const { icon: sign, tone } = (pictures[String(icon)] ?? {}) as PictureWish;
+    return `${sign} ${tone}`;
+  };
+  const common = Object.keys(items.tables?.item_base ?? {});
+  const taken = [
+    ...common.map((id) => lookOf(tables.item_base![id]!)),
+    ...[ItemIds.stone, ItemIds.gold].map((id) => lookOf(tables.item_resource![id]!)),
+  ];
+  const others = Object.entries(tables.item_base ?? {}).filter(([id]) => !common.includes(id));
+  expect(others.length).toBeGreaterThan(0);
+  expect(others.flatMap(([, item]) => (taken.includes(lookOf(item)) ? [item.name] : []))).toEqual([]);
 });

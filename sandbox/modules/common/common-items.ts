@@ -115,7 +115,7 @@ const herbs: Good[] = [
 const ores: Good[] = [
   [1201, '粗铁', 1, 'ore gray', '寻常铁匠铺里也能见到。'],
   [1202, '赤铜精', 3, 'metal-bar orange', '色如晚霞，质地柔韧。'],
-  [1203, '寒铁', 5, 'frozen-block cyan', '触手生寒，铸剑的上好材料。'],
+  [1203, '寒铁', 5, 'metal-bar cyan', '触手生寒，铸剑的上好材料。'],
   [1204, '星辰砂', 7, 'powder gold', '陨石碎屑，夜里泛着微光。'],
   [1205, '万年温玉', 9, 'emerald jade', '冬日握之生暖，最宜养神。'],
   [1206, '庚金之精', 12, 'gold-nuggets gold', '五金之首，锋锐无匹。'],
@@ -736,5 +736,7 @@ export default defineSandbox({
     ),
     com_img_wpk2_png: { kind: 'frame', tone: 'bronze' },
     com_img_wpk3_png: { kind: 'frame', tone: 'ink' },
+    // Draws put things of every quality into this one.
+    com_img_wpkhong_png: { kind: 'frame', tone: 'ink' },
   },
 });

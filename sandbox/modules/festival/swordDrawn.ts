@@ -17,7 +17,7 @@ const own = itemIds('festival', 'SwordDrawnAct');
 const tables = festivalTables(ID, own(1), own(2), own(3));
 const items = sampleItems(
   [
-    [own(1), '玄铁剑胚', 9, 'metal-bar cyan', '可用来铸剑。'],
+    [own(1), '玄铁剑胚', 9, 'jian ink', '可用来铸剑。'],
     [own(2), '剑芒', 6, 'crystal-shine blue', '可在铸剑商店兑换好物。'],
   ],
   `神剑出鞘:${ID}`,

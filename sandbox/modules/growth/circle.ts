@@ -27,7 +27,7 @@ const { GONGJI, FANGYU, QIXUE, ZHENYUAN, GENGU, TIPO, MINJIE, DONGCHA } = AttrId
 const id = itemIds('growth', 'Circle');
 const [FLAG, EYE, SPIRIT, FIRE, CRYSTAL, FEATHER] = [id(1), id(2), id(3), id(4), id(5), id(6)];
 const elements = [
-  ['金', 'metal', 'gold-bar gold', ZHENYUAN],
+  ['金', 'metal', 'gold-stack gold', ZHENYUAN],
   ['木', 'wood', 'oak-leaf green', GENGU],
   ['水', 'water', 'water-drop blue', TIPO],
   ['火', 'fire', 'flame red', MINJIE],

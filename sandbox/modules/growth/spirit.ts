@@ -22,7 +22,7 @@ const kinds = range(1, tools.length);
 const classes = ['', '凡品', '良品', '上品', '仙品'];
 const items = sampleItems([
   [SAND, '引星砂', 6, 'powder cyan', '为灵器注入星力。'],
-  [JADE, '淬灵玉', 7, 'emerald jade', '提升灵器品阶。'],
+  [JADE, '淬灵玉', 7, 'emerald blue', '提升灵器品阶。'],
   [SCROLL, '器灵诀', 10, 'tied-scroll purple', '参悟灵器技能。'],
   ...tools.map(([name, icon, tone], index): Parameters<typeof sampleItems>[0][number] => [
     keyOf(index + 1),

@@ -12,7 +12,7 @@ const { ZHENYUAN, GENGU, TIPO, MINJIE, GONGJI, FANGYU, QIXUE, SHANBI } = AttrId;
 const id = itemIds('growth', 'Turnjob');
 const [TEA, FRUIT, SLIP] = [id(1), id(2), id(3)];
 const items = sampleItems([
-  [TEA, '悟道茶', 6, 'teapot-leaves green', '提升道心等级。'],
+  [TEA, '悟道茶', 6, 'teapot-leaves amber', '提升道心等级。'],
   [FRUIT, '破障果', 10, 'orange rose', '突破道心的瓶颈。'],
   [SLIP, '证道签', 7, 'fortune-sticks amber', '随机提升一字真言。'],
 ]);

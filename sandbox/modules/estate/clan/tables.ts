@@ -49,12 +49,12 @@ const LAYERS = ['初期', '中期', '后期'];
 
 export const items = sampleItems(
   [
-    [Goods.power, '灵果', 3, 'peach pink', '弟子下山办事所需，随时间恢复。', { type: DataIdKind.ClanWare }],
+    [Goods.power, '灵果', 3, 'peach gold', '弟子下山办事所需，随时间恢复。', { type: DataIdKind.ClanWare }],
     [
       Goods.gift,
       '赏赐锦囊',
       3,
-      'swap-bag red',
+      'swap-bag gold',
       '赏赐弟子，可增其修为。',
       { type: DataIdKind.ClanWare, maxnumber: 99, link: '宗门供奉:0;宗门珍宝阁:0' },
     ],
@@ -63,7 +63,7 @@ export const items = sampleItems(
     [Goods.pill, '启慧丹', 4, 'pill+droplets orange', '激发弟子的潜能。'],
     [Goods.dew, '聚灵露', 3, 'water-drop cyan', '助弟子凝聚灵气。'],
     [Goods.crystal, '聚灵晶', 5, 'crystal-growth purple', '助弟子凝聚大量灵气。'],
-    [Goods.herb, '止血草', 2, 'herbs-bundle green', '缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
+    [Goods.herb, '止血草', 2, 'herbs-bundle rose', '缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
     [Goods.ginseng, '百年参', 4, 'plant-roots amber', '大幅缩短疗伤的时间。', { type: DataIdKind.ClanWare }],
     ...PUPILS.map(
       ([name, quality], index): Good => [

@@ -85,7 +85,7 @@ export const items = sampleItems([
     id(7),
     '器房手札',
     3,
-    'brush-scroll blue',
+    'brush-scroll bronze',
     '页角尽是火星烫出的小洞。凭它可直往炼器房。',
     { goto: `前往;${ViewMapingIndex.Equip}` },
   ],

@@ -27,7 +27,7 @@ const { ticket, coin } = own;
 const materials = sampleItems(
   (
     [
-      ['寿桃', 'peach pink'],
+      ['寿桃', 'peach red'],
       ['红烛', 'candle-flame red'],
       ['彩绸', 'ribbon purple'],
       ['福饼', 'blessed-cakes amber'],

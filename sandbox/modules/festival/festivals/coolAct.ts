@@ -18,6 +18,6 @@ export default sampleFestival({
   emblem: 'waterfall',
   hero: 'ice-cube cyan',
   ticket: ['冰凿', 'chisel gray'],
-  coin: ['莲蓬', 'lotus-flower mint'],
+  coin: ['莲蓬', 'lotus-flower green'],
   delicacy: ['雪泡冷元子', 'bubbling-bowl cyan'],
 });

@@ -18,7 +18,7 @@ export default sampleFestival({
   emblem: 'dragon-boat',
   hero: 'zongzi green',
   ticket: ['五彩丝线', 'wool rose'],
-  coin: ['艾草', 'herbs-bundle green'],
+  coin: ['艾草', 'herbs-bundle cyan'],
   delicacy: ['流金咸蛋', 'egg-clutch gold'],
   hasNamedTabs: true,
   pictures: { nqdw_btn_home_png: { kind: 'badge', icon: 'zongzi', tone: 'green', text: '浓情端午' } },

@@ -21,7 +21,7 @@ export default sampleFestival({
   scene: { tone: 'cyan', place: 'town' },
   emblem: 'firework-rocket',
   hero: 'carousel rose',
-  ticket: ['游园券', 'ticket rose'],
+  ticket: ['游园券', 'ticket cyan'],
   coin: ['彩贝', 'scallop cyan'],
   delicacy: ['龙须糖', 'noodle-ball paper'],
   dialect: {

@@ -97,7 +97,7 @@ export default sampleHoliday({
     banner: 'lzzb_img_banner_jpg',
     hero: ['zqdw_img_hero_png', 'tripod jade'],
   },
-  ticket: ['雄黄酒', 'jug amber'],
+  ticket: ['雄黄酒', 'jug gold'],
   coin: ['蜜枣粽', 'zongzi green'],
   delicacy: ['五毒酥饼', 'cookie red'],
   texts: {
