@@ -1,7 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import type { PictureRule } from '@sandbox/art/Wishes';
 import { keepApart } from '@sandbox/Bag';
-import { initTable, levels, numbered, pairsText, range } from '@sandbox/growth';
+import { initTable, levels, mounting, numbered, pairsText, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { marketWay } from '@sandbox/stores';
@@ -122,13 +122,13 @@ export const tables = {
   fabao_star: levels(1, TOP_STAR, (starlv) => ({
     startype: 1,
     starlv,
-    attr: pairsText({ [GONGJI]: 20, [FANGYU]: 20, [QIXUE]: 200 }, starlv),
+    attr: pairsText({ [GONGJI]: 20, [FANGYU]: 20, [QIXUE]: 200 }, mounting(starlv)),
     num: starlv + 1,
   })),
   fabao_level: levels(1, 20, (lv) => ({
-    attr1: lv * 10,
-    attr2: lv * 5,
-    attr3: lv * 90,
+    attr1: mounting(lv) * 10,
+    attr2: mounting(lv) * 5,
+    attr3: mounting(lv) * 90,
     num: lv < 20 ? lv * 2 : -1,
   })),
   fabao_upgrade: levels(1, 6, (lv) => ({

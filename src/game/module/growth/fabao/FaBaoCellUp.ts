@@ -6,7 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BasePart } from '@/framework/view/BasePart';
 import { FaBaoUpType } from './FaBaoConst';
 import type { FabaoVo } from './FabaoVo';
-import { upgradeOf } from './upgrades';
+import { GO_AND_GET, upgradeOf } from './upgrades';
 
 const PAGES = [
   { page: FaBaoUpType.level, caption: 751 },
@@ -28,7 +28,9 @@ export class FaBaoCellUp extends skinned(BasePart, 'FaBaoCellUpSkin') {
         isRed: model.getIsFaBaoIconRed(treasure, tab.page),
       }),
     );
-    this.panel.show(upgradeOf(treasure, cellId, this.currUpType));
+    const upgrade = upgradeOf(treasure, cellId, this.currUpType);
+    this.panel.show(upgrade);
+    this.panel.upBtn.look = upgrade.button.label === GO_AND_GET ? 'jade' : 'gold';
   }
 
   protected override childrenCreated(): void {

@@ -22,7 +22,7 @@ import { FaBaoConfig } from './FaBaoConfig';
 import { FaBaoUpType } from './FaBaoConst';
 import type { FabaoPart, FabaoVo } from './FabaoVo';
 
-const GO_AND_GET = 10297;
+export const GO_AND_GET = 10297;
 const ASK_TO_GO = 10298;
 const TOO_FEW = 706;
 const AT_MOST = 710;
