@@ -197,6 +197,7 @@ test.each([
   ['CHILD_ADVANCE_REQ', { type: 2 }],
   ['WEAPON_LV_REQ', { tid: 1, type: 2 }],
   ['SWORD_LEVELUP_REQ', { tid: 2, flag: 1 }],
+  ['GOD_PIECE_ONE_UP_REQ', { gid: 1 }],
 ] as const)('%s raises all that can be paid at once', async (request, body) => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);

@@ -165,11 +165,19 @@ export default defineSandbox<State>({
         ups: [{ gid: request.gid, p: piece.p, lv: ++piece.lv }],
       }));
     },
+    // As far as can be paid, the lowest first.
     GOD_PIECE_ONE_UP_REQ: (request, state, player) => {
       const bag = bagOf(player);
-      const ups = (godOf(request, state)?.ps ?? [])
-        .filter(({ lv }) => levelCost(lv) && bag.pay([{ k: CRYSTAL, v: lv * 2 }]))
-        .map((piece) => ({ gid: request.gid, p: piece.p, lv: ++piece.lv }));
+      const held = godOf(request, state)?.ps ?? [];
+      const raised = new Set<(typeof held)[number]>();
+      for (const lv of range(1, TOP_PIECE_LEVEL - 1)) {
+        for (const piece of held) {
+          if (piece.lv !== lv || !bag.pay([{ k: CRYSTAL, v: lv * 2 }])) continue;
+          piece.lv++;
+          raised.add(piece);
+        }
+      }
+      const ups = [...raised].map(({ p, lv }) => ({ gid: request.gid, p, lv }));
       return ups.length ? { body: { ups }, pushes: bag.news() } : SHORT;
     },
     GOD_PIECE_STAR_UP_REQ: (request, state, player) => {
