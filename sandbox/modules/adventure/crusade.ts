@@ -43,7 +43,7 @@ const settings = {
 const lootOf = (points: number) => Math.ceil(points * settings.grabRatio);
 
 interface State {
-  /** When the run begins and ends; 0 where none is planned. */
+  /** When the run begins, 0 once it has; and when it ends, 0 where none is planned. */
   opensAt: number;
   closesAt: number;
   pp: number;
@@ -128,6 +128,12 @@ function prizes(state: State, player: Player) {
   return { MAIL_PUSH: letters.flatMap((letter) => letter?.MAIL_PUSH ?? []) };
 }
 
+/** The run that was planned begins, and everybody hears of it. */
+const begin: Change<State> = (state, player) => {
+  state.opensAt = 0;
+  return { CRUSADE_PUSH: { ...times(state), ...standing(state, player) } };
+};
+
 /** The run ends; the next one is a day away. */
 const end: Change<State> = (state, player) => {
   const letters = prizes(state, player);
@@ -165,7 +171,10 @@ export default defineSandbox<State>({
     const letters = state.closesAt ? prizes(state, player) : {};
     return { ...plan(HOUR)(state, player), ...letters };
   },
-  beat: (state, player) => (state.closesAt && !timeLeft(state.closesAt) ? end(state, player) : undefined),
+  beat: (state, player) => {
+    if (state.closesAt && !timeLeft(state.closesAt)) return end(state, player);
+    return state.opensAt && !timeLeft(state.opensAt) ? begin(state, player) : undefined;
+  },
   replies: {
     CRUSADE_LOADST_REQ: (_request, state, player) => ({
       body: {

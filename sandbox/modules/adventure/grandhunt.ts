@@ -264,7 +264,8 @@ const givenBoss = (state: State, player: Player) => {
 
 /** A tomb with two guards, a great boss and some boxes, and six others who hunt there too. */
 export default defineSandbox<State>({
-  state: () => ({ ...fresh(), opensAt: hoursAhead(1) }),
+  // After the demon god, whose hour begins sooner: each is told of by itself.
+  state: () => ({ ...fresh(), opensAt: hoursAhead(1.25) }),
   veteran: (state, player) => void plan(0)(state, player),
   stages: { 古墓狩猎: { 休战: end, 预告: plan(600), 开战: plan(0) } },
   beat,
