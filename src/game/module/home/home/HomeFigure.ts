@@ -60,8 +60,9 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
     this.#isCelebrating = false;
   }
 
-  /** Shows the role as it looks now. */
+  /** Shows the role as it looks now. Its light rises without the title, which would be read twice. */
   updateBody(): void {
+    this.avatarBodyEffect.isHideTitle();
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     const { MALE, FEMALE } = BodyScale.BIG;
     const scale = role.getGe() === AvaGender.FEMALE ? FEMALE : MALE;
