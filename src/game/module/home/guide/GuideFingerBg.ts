@@ -49,8 +49,8 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     return !this.#open?.contains(x, y);
   }
 
-  /** Covers nothing any more; the dark stays for a moment, unless the next step takes it over. */
-  leave(patience = PATIENCE): void {
+  /** Covers nothing any more; the dark stays for a moment, if another step may take it over. */
+  leave(patience = this.step.nextstep ? PATIENCE : 0): void {
     if (!this.#isDark) {
       this.destroy({ children: true });
       return;

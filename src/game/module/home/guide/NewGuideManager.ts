@@ -36,6 +36,8 @@ const COMPLETE = 'tutorialComplete';
 const IN_DETAILS: readonly unknown[] = [GuideFingerIds.item_use, GuideFingerIds.equip_wear];
 /** How often a finger looks for the part that it shall point at, in milliseconds. */
 const LOOK_EVERY = 200;
+/** So often the finger of a quest looks for it. */
+const LOOKS = 25;
 
 /** What stays with the part that a finger points at. */
 interface Follower extends Container {
@@ -102,7 +104,9 @@ export class NewGuideManager extends BaseClass {
     if (!first) return;
     const [fingerId, side, text = ''] = first.split(',');
     const point = () => {
-      if (!fingerTarget(Number(fingerId))) return;
+      const target = fingerTarget(Number(fingerId));
+      if (!target || !isOnTop(target)) return;
+      stopLooking();
       const box = Number(side) ? [new GuideDialogBox(Number(side), text)] : [];
       this.#pointAt(Number(fingerId), box, {
         scope: this.#pointed,
@@ -110,8 +114,8 @@ export class NewGuideManager extends BaseClass {
         onGone: () => this.#pointed.begin(),
       });
     };
-    // A screen that has just been opened lays out its parts first.
-    this.#pointed.every(LOOK_EVERY, point, 1);
+    // A screen that has just been asked for may still be loading.
+    const stopLooking = this.#pointed.every(LOOK_EVERY, point, LOOKS);
   }
 
   /**

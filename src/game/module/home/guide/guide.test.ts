@@ -181,6 +181,8 @@ test('a quest leads a finger from part to part, with words where it has any', as
   ViewManager.close(ViewConst.OfflineEarn);
 
   services.guide.point(`${shop_2},2,看看这边|${pack_btn},0,`);
+  // The screen takes a while to load.
+  await client.pass(1500);
   ViewManager.open(ViewConst.Shop);
   await client.until(() => shown() === 2);
   client.tap(fingerTarget(shop_2)!);
