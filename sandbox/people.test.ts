@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { gainFrom, powerAt } from './levelOf';
 import type { Player } from './module';
-import { beats, PEOPLE, person, powerOfRole } from './people';
+import figures from './modules/common/common-figures';
+import { beats, ownLook, PEOPLE, person, powerOfRole } from './people';
 
 test('the others keep their combat power, so that a player who grows passes one after the other', () => {
   const role = { l: 1, s: 0 };
@@ -25,4 +26,17 @@ test.each([
   [90, 0.15],
 ])('a breakthrough from level %i is felt', (level, share) => {
   expect(gainFrom(level) / powerAt(level)).toBeGreaterThan(share);
+});
+
+test('on maps everybody flies in the cloak of his own dress, on his own sword', () => {
+  const pictureOf = (yj?: number) => figures.tables?.skin_skin?.[yj!]?.picture;
+  const states = { avatar: { ge: 1 }, fashion: { worn: { cw: 27 } }, sword: { war: 2, hs: 0 } };
+  const tables = { sword_base: { 2: { model: 2002 } } };
+  const player = { tables, stateOf: (name: keyof typeof states) => states[name] } as unknown as Player;
+  expect(pictureOf(ownLook(player).yj)).toBe('yj_chi_2_14');
+  states.sword.war = 0;
+  expect(pictureOf(ownLook(player).yj)).toBe('yj_qing_1_14');
+  const others = Array.from({ length: PEOPLE }, (_, index) => pictureOf(person(index).yj));
+  expect(others).not.toContain(undefined);
+  expect(new Set(others).size).toBeGreaterThan(10);
 });

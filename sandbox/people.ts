@@ -1,5 +1,5 @@
 import { pick, type Random, seeded } from '@sandbox/art/random';
-import figures, { clothesUpTo } from '@sandbox/modules/common/common-figures';
+import figures, { clothesUpTo, flownSkin, swordSkins } from '@sandbox/modules/common/common-figures';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
 import { levelOf, powerAt, TOP_LEVEL } from './levelOf';
@@ -14,7 +14,6 @@ const first = [
   ...['青莲', '醉卧', '月下', '一苇', '听雪', '北冥', '拂衣', '枕流', '问剑', '忘机'],
   ...['松风', '折竹', '云岫', '抱朴', '寒潭', '晴川', '扫花', '观棋', '沧浪', '煮茶'],
 ];
-const swords = [2001, 2002, 2003];
 /** What men and women are called after that. */
 const last = {
   [AvaGender.MALE]: ['散人', '长歌', '望岳', '渡江', '居士', '真人', '山人', '书生', '道人', '闲客'],
@@ -79,17 +78,18 @@ export function person(index: number): Person {
   const bought = Object.values(clothes).flatMap(({ id, sex, sell }) =>
     sex === ge && sell ? Number(id) : [],
   );
+  const cw = (index % 4 < 2 && given.at(-1)) || pick(random, bought);
   return {
     aid: FIRST_AID + index,
     n: `${first[index % 20]}${last[ge][(index * 3 + Math.floor(index / 20)) % 10]}`,
     ge,
     ics: faceOf(index, ge, random),
-    cw: (index % 4 < 2 && given.at(-1)) || pick(random, bought),
+    cw,
     // Most keep their own hair in any dress.
     hi: Number(random() < 0.7),
     l,
     job: (index % 3) + 1,
-    yj: swords[Math.floor(index / 2) % swords.length]!,
+    yj: flownSkin(swordSkins[cw % swordSkins.length]!, cw),
     // Some wear more, or are members.
     ...(index % 7 === 3 && { mw: masks[index % masks.length], hi: 1 }),
     ...(index % 7 === 4 && { vw: auras[index % auras.length] }),
@@ -151,7 +151,9 @@ export function ownLook(player: Player): Person {
   const { n, ge, l, ics, job } = player.stateOf<Person>('avatar');
   const { worn } = player.stateOf<{ worn: Partial<FlyerLook> }>('fashion');
   // The plain clothes of each sex have its number.
-  return { aid: player.aid, n, ge, l, ics, job, cw: ge, ...worn };
+  const { cw = ge } = worn;
+  const yj = flownSkin(ownSword(player) ?? swordSkins[0]!, cw);
+  return { aid: player.aid, n, ge, l, ics, job, yj, ...worn, cw };
 }
 
 /** The figure of the sword that the player flies on, if he has chosen one. */

@@ -54,9 +54,6 @@ export interface FightWish {
 /** Who stands fewer levels above another has to fight for it. */
 const CLOSE = 5;
 
-/** Scenes in which every puppet is as large as the boss. */
-const LARGE: readonly unknown[] = [FightScene.campBattle, FightScene.tombHunt];
-
 let fought = 0;
 
 /** A battle of the player's, with the pets that he has called and the skills that he has set: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
@@ -65,8 +62,8 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
   const { poss } = player.stateOf<{ poss: Record<number, number> }>('pet');
   const pets = Object.values(poss).map((id) => ({ ty: FightBodyType.pet, id }));
   const company = wish.size || wish.lavish ? undefined : [...(wish.team ?? []), ...pets];
-  // In a lavish battle a soul treasure possesses him.
-  const isHimself = wish.lavish || LARGE.includes(wish.scene);
+  // In a lavish battle a soul treasure possesses him; where the camps fight their boss, the names of puppets hover.
+  const isHimself = wish.lavish || wish.scene === FightScene.campBattle;
   const figure = isHimself ? undefined : figureOf(look);
   const { fps } = player.stateOf<{ fps?: Record<number, number> } | undefined>('fabao') ?? {};
   const gear = wish.arts ? { arts: wish.arts } : { arts: artsOf(player), treasures: fps };

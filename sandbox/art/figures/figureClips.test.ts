@@ -16,6 +16,7 @@ test.each([
   ['gw_linghu_move2', 'stand move move_u move_d move_r move_ru move_rd'],
   ['flight_nv', 'stand_u stand_d stand_r stand_ru stand_rd'],
   ['sword_nan', 'stand_u stand_d stand_r stand_ru stand_rd'],
+  ['yj_qing_1_14_stand', 'stand_u stand_d stand_r stand_ru stand_rd'],
   ['yj_qing_1_fight', 'stand move show'],
 ])('%s has the actions that figures play', (name, actions) => {
   const { animations, frames } = fileOf(name);

@@ -6,8 +6,9 @@ import type { PictureWish } from '../pictures';
 import { seeded } from '../random';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
+import { cloak } from './cloak';
 import { aslant, blinking, fighter, guardingBody } from './fighter';
-import { drawHead } from './figure';
+import { drawHead, drawPerson } from './figure';
 import { bareHead } from './head';
 import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
@@ -33,8 +34,14 @@ const round = (value: number) => Math.round(value * 100) / 100;
 const moved = (drawing: string, x = 0, y = 0) =>
   `<g transform="translate(${round(x)} ${round(y)})">${drawing}</g>`;
 
-/** One figure stands for all players on their way: with the robe, hair and face that they begin with, as in fights. */
-const playerOf = (name: string) => personOf(personOf(name).woman ? 'zd_nv' : 'zd_nan');
+/**
+ * One figure stands for all players on their way. It has the hair and face that they begin with, and wears what they get
+ * with the realm in which they first travel.
+ */
+const playerOf = (name: string): Person => ({
+  ...personOf(personOf(name).woman ? 'zd_nv' : 'zd_nan'),
+  outfit: personOf('yf_m_9').outfit,
+});
 
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const grownUp = (person: string, height = 188) =>
@@ -138,19 +145,31 @@ function flight(room: FigureClip['room'], draw: (angle: number) => Draw): Figure
   };
 }
 
-/** The room of a sword that somebody stands on. */
+/** The room of a sword that somebody stands on, and of a sword with the cloak of who does. */
 const underFeet = [-92, -16, 184, 112] as const;
+const underFlyer = [-92, -66, 184, 162] as const;
+
+/** A person with the feet on the sword. */
+const onSword = (person: string) =>
+  `<g transform="translate(0 40) scale(.27) translate(0 -324)">${person}</g>`;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const flyer = fighter(playerOf(name));
     return {
       ...flight([-56, -84, 112, 144], () => flying('flyer', 110)),
-      drawings: { flyer: `<g transform="translate(0 40) scale(.27) translate(0 -324)">${flyer}</g>` },
+      drawings: { flyer: onSword(drawPerson(playerOf(name))) },
     };
   }
   const colours = [palette.jade, palette.red, '#4f8fd6', '#9b62cf', palette.gold];
   const colour = colours[(Number(/^yj_\D*(\d+)/.exec(name)?.[1]) || 1) - 1] ?? palette.jade;
+  const dress = /^yj_\D+\d+_(\d+)_stand$/.exec(name)?.[1];
+  if (dress) {
+    const { outfit } = personOf(`yf_m_${dress}`);
+    return flight(
+      underFlyer,
+      (angle) => (at) => onSword(cloak(outfit, swing(at))) + sword(angle, at, colour),
+    );
+  }
   if (/^sword_(nan|nv)$|^yj_.*_stand$/.test(name))
     return flight(underFeet, (angle) => (at) => sword(angle, at, colour));
   if (/^yj_/.test(name)) {

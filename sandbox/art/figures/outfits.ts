@@ -24,7 +24,7 @@ export interface Outfit {
 
 export type Motif = 'cloud' | 'petal' | 'wave' | 'bamboo' | 'star' | 'flame';
 
-/** What women wear at first. In fights and on maps, where all wear their first robe, it tells them from men. */
+/** What women wear at first. In fights where all wear their first robe it tells them from men. */
 export const firstDress: Outfit = {
   robe: '#ecc9be',
   under: palette.white,

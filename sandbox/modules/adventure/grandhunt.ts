@@ -60,8 +60,9 @@ const settings = {
   moveSpeed: 260,
   minMoveDis: 30,
   modelSize: 0.9,
-  bossMapSize: 0.9,
-  bossSize: 1.2,
+  bossMapSize: 0.75,
+  // It holds for players as well, who wear there what they wear elsewhere.
+  bossSize: 1,
   protectTime: 15,
   protectEffect: 'dltb_mc_hudun',
   effectParam: '1,140,140',
@@ -336,7 +337,7 @@ export default defineSandbox<State>({
       { wintimes: GrandHuntMonsterType.lesser, reward: kills.lesser },
       { wintimes: GrandHuntMonsterType.boss, reward: kills.boss },
     ]),
-    skin_skin: byGroup(({ picture }) => beastRow(picture, 220)),
+    skin_skin: byGroup(({ picture }) => beastRow(picture, 264)),
     npc_monster: byGroup(({ gid, name }) => ({
       id: gid,
       name,
@@ -403,9 +404,9 @@ export default defineSandbox<State>({
     'dltb_img_box*_png': { kind: 'chest', tone: ['jade', 'gold'] },
     dltb_mc_hudun: { motion: 'halo', tone: 'cyan', size: [280, 280] },
     dltb_mc_fonts: { motion: 'bob', icon: 'open-treasure-chest', tone: 'gold', size: [240, 240] },
-    gw_dl_shishou: { icon: 'rock-golem', tone: 'bronze', size: [220, 220] },
-    gw_dl_shifu: { icon: 'evil-bat', tone: 'purple', size: [220, 220] },
-    gw_dl_dihai: { icon: 'crowned-skull', tone: 'gold', size: [220, 220] },
+    gw_dl_shishou: { icon: 'rock-golem', tone: 'bronze', size: [264, 264] },
+    gw_dl_shifu: { icon: 'evil-bat', tone: 'purple', size: [264, 264] },
+    gw_dl_dihai: { icon: 'crowned-skull', tone: 'gold', size: [264, 264] },
   },
   visits: [
     { open: ['GrandHuntMainView'], given },

@@ -143,7 +143,25 @@ export const clothesUpTo = (level: number, gender: number): number[] => [
   ...realmClothes.flatMap(([from], index) => (from <= level ? (clothes.length + index) * 2 + gender : [])),
 ];
 
-const sword = (picture: string): Row => ({ picture, anchorx: 384, anchory: 384 });
+/** The figures of flying swords, by their skins. */
+const swords = { 2001: 'yj_qing_1', 2002: 'yj_chi_2', 2003: 'yj_zi_4', 2004: 'yj_lan_3', 2005: 'yj_jin_5' };
+export const swordSkins = Object.keys(swords).map(Number);
+
+/** Clothes for men and women are one dress. */
+const dressOf = (clothesId: number) => Math.ceil(clothesId / 2);
+const dresses = [...new Set(clothing.map(({ id }) => dressOf(id)))];
+
+/**
+ * The skin of a sword under somebody in these clothes. Maps know of a player only his sex and this skin, so it shows the
+ * cloak that he wears as well.
+ */
+export const flownSkin = (swordSkin: number, clothesId: number) => swordSkin * 100 + dressOf(clothesId);
+
+const swordRow = (picture: string): Row => ({ picture, anchorx: 384, anchory: 384 });
+const swordRows = Object.entries(swords).flatMap(([skin, picture]) => [
+  [skin, swordRow(picture)],
+  ...dresses.map((dress) => [Number(skin) * 100 + dress, swordRow(`${picture}_${dress}`)]),
+]);
 
 /** Faces, clothes and figures, and rows of exchanges and events. */
 export default defineSandbox({
@@ -219,9 +237,7 @@ export default defineSandbox({
     skin_skin: {
       1001: figureRow('orlithnan'),
       1002: figureRow('orlithnv'),
-      2001: sword('yj_qing_1'),
-      2002: sword('yj_chi_2'),
-      2003: sword('yj_zi_4'),
+      ...Object.fromEntries(swordRows),
     },
   },
   texts: {

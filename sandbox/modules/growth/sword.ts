@@ -239,10 +239,6 @@ export default defineSandbox<State>({
   },
   tables: {
     item_base: goods.rows,
-    skin_skin: {
-      2004: { picture: 'yj_lan_3', anchorx: 384, anchory: 384 },
-      2005: { picture: 'yj_jin_5', anchorx: 384, anchory: 384 },
-    },
     sword_init: initTable({
       openLv: 18,
       openDay: 1,
