@@ -73,17 +73,19 @@ export function person(index: number): Person {
   const ge = index % 3 === 1 ? AvaGender.FEMALE : AvaGender.MALE;
   const random = seeded(`person ${index}`);
   const l = levelOfPerson(index);
-  // Nobody wears what a new player begins in, or he would meet himself. Every other one wears what his realm brings.
+  // Nobody wears what a new player begins in, or he would meet himself. Every other one wears what one of his last
+  // realms has brought.
   const [, ...given] = clothesUpTo(l, ge);
   const bought = Object.values(clothes).flatMap(({ id, sex, sell }) =>
     sex === ge && sell ? Number(id) : [],
   );
-  const cw = (index % 4 < 2 && given.at(-1)) || pick(random, bought);
+  const ics = faceOf(index, ge, random);
+  const cw = (index % 4 < 2 && given.at(-1 - (index % 3))) || pick(random, bought);
   return {
     aid: FIRST_AID + index,
     n: `${first[index % 20]}${last[ge][(index * 3 + Math.floor(index / 20)) % 10]}`,
     ge,
-    ics: faceOf(index, ge, random),
+    ics,
     cw,
     // Most keep their own hair in any dress.
     hi: Number(random() < 0.7),
