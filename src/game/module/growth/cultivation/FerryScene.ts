@@ -1,4 +1,4 @@
-import type { Container } from 'pixi.js';
+import { AlphaFilter, type Container } from 'pixi.js';
 import { AvaGender } from '@/common/config/FaceType';
 import { setImageColor } from '@/common/display/colours';
 import { BodyScale } from '@/common/figure/BodyScale';
@@ -26,6 +26,8 @@ const LIGHT_FADE = 3500;
 
 /** Who waits for the tribulation under the open sky, and what comes down there. */
 export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
+  /** How dark the silhouette is: it fades as one shape, not part by part. */
+  readonly #shade = new AlphaFilter();
   #shield: MovieClip | undefined;
 
   /** Shows the role as it looks now. */
@@ -36,6 +38,7 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
       body.scale.set(scale);
       body.verticalCenter = centre;
       body.isCloseEyes();
+      body.isHideTitle();
       body.update(role);
     }
     this.shadowImg.verticalCenter = shadow;
@@ -60,10 +63,10 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
   showEnd(isWithstood: boolean): void {
     this.shadowImg.visible = false;
     for (const group of [this.bodyGp, this.imgBgGp]) group.scale.set(0.41);
-    setImageColor(this.avatarBody1, Palette.black);
+    this.#showSilhouette();
     this.imgGy1.scale.set(1.23);
     this.imgGy3.visible = isWithstood;
-    for (const part of [this.imgDark, this.avatarBody1, this.imgGy1]) {
+    for (const part of [this.imgDark, this.imgGy1]) {
       part.visible = true;
       part.alpha = 1;
     }
@@ -91,14 +94,21 @@ export class FerryScene extends skinned(BasePart, 'FerrySceneSkin') {
     this.#shield = undefined;
   }
 
+  #showSilhouette(): void {
+    const { avatarBody1 } = this;
+    setImageColor(avatarBody1, Palette.black);
+    avatarBody1.filters = [avatarBody1.filters ?? [], this.#shade].flat();
+    avatarBody1.visible = true;
+  }
+
   #gather({ gathering, shield, shieldGlow }: Tribulation): void {
-    setImageColor(this.avatarBody1, Palette.black);
+    this.#showSilhouette();
+    this.tween(this.#shade).set({ alpha: 0 }).to({ alpha: 0.93 }, 2250);
     this.effect(this.llxsEff, gathering, { playNum: 5 });
     this.animate([
       [this.imgDark, { alpha: 0 }, [2250, { alpha: 1 }]],
       [this.llxsEff, { scale: 1.5 }, 2600, [800, { scale: 0.75 }], [350, { scale: 0.6 }], HIDE],
       [this.imgGy, { alpha: 0 }, [1580, { alpha: 1 }], 920, [1660, { alpha: 0 }], HIDE],
-      [this.avatarBody1, { alpha: 0 }, [2250, { alpha: 0.93 }]],
     ]);
     this.after(SHIELD_AFTER, () => {
       this.#shield = this.effect(this.leidun, shield, { scale: 1.3 });
