@@ -58,3 +58,11 @@ export function attributesOf(player: Player) {
   const ats = attributeRows(sum);
   return { atvo: { ats }, bsvo: { ats: ats.filter(isPrimary) } };
 }
+
+/** An attribute as the player's screens show it: with its share of growth, and with what follows from a primary one. */
+export function shownOf(player: Player, id: number): number {
+  const sum = addAttr({}, attributesOf(player).atvo.ats);
+  const grown = (each: number) => (sum[each] ?? 0) * (1 + (sum[-each] ?? 0));
+  const { turn, value } = player.tables.avatar_attribute?.[id] ?? {};
+  return grown(id) + Number(value ?? 0) * grown(Number(turn));
+}

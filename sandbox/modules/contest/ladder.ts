@@ -8,7 +8,7 @@ import { defineSandbox, type Player } from '@sandbox/module';
 import { renew, trade } from '@sandbox/modules/player/shop';
 import { mailPrize } from '@sandbox/modules/social/mail';
 import { beats, ownLook, ownPower, PEOPLE, person, powerOfRole } from '@sandbox/people';
-import { strengthAt } from '@sandbox/roleAttributes';
+import { shownOf } from '@sandbox/roleAttributes';
 import { timeLeft } from '@sandbox/timeLeft';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -69,7 +69,7 @@ const holder = (r: number) => person(numberAt(r));
 /** The first three are known from all boards, and as strong as there. */
 const LEADERS = 3;
 
-/** Who stands higher is stronger, with the attack and defence that go with his combat power. */
+/** Who stands higher is stronger: his attack and defence are to the player's own as their combat powers are. */
 function entry(r: number, state: State, player: Player): LadderEntry {
   if (r === state.r) return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
   const share = 1 + Math.log(state.r / r) / 25;
@@ -77,8 +77,9 @@ function entry(r: number, state: State, player: Player): LadderEntry {
   const known = holder(r);
   const isLeader = r <= LEADERS;
   const fvo = isLeader ? known : { ...known, l: Math.min(TOP_LEVEL, Math.max(1, level)) };
-  const strength = strengthAt(isLeader ? powerOfRole(known.aid, player) : ownPower(player) * share);
-  return { r, aid: fvo.aid, fvo, atk: strength[AttrId.GONGJI], def: strength[AttrId.FANGYU] };
+  const times = isLeader ? powerOfRole(known.aid, player) / ownPower(player) : share;
+  const [atk, def] = [AttrId.GONGJI, AttrId.FANGYU].map((id) => Math.round(shownOf(player, id) * times));
+  return { r, aid: fvo.aid, fvo, atk: atk!, def: def! };
 }
 
 /** The first three, three who are a good way ahead, the player and two behind him. */
