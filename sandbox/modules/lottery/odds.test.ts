@@ -12,8 +12,9 @@ afterEach(() => vi.restoreAllMocks());
 test('blind boxes bring their prizes as often as their odds say', () => {
   const role = { l: 10 };
   const bag = new Bag(() => role);
-  const states: Record<string, object> = { avatar: role, fashion: {}, pack: { bag } };
-  const player = { account: { name: 'baihe' }, stateOf: (name: string) => states[name] } as unknown as Player;
+  const states: Record<string, object> = { avatar: role, fashion: { worn: {} }, pack: { bag }, sword: {} };
+  const stateOf = (name: string) => states[name];
+  const player = { account: { name: 'baihe' }, tables: {}, stateOf } as unknown as Player;
   bag.give([{ k: ItemIds.gold, v: 1e6 }]);
   const box = eventRecords(player).find(({ id }) => id === ActivityIds.SurpriseBlindBox)!;
   const pool = (box.atmp as { reward: string }).reward.split('#')[0]!;
