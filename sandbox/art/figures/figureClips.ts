@@ -167,7 +167,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
     const { outfit } = personOf(`yf_m_${dress}`);
     return flight(
       underFlyer,
-      (angle) => (at) => onSword(cloak(outfit, swing(at))) + sword(angle, at, colour),
+      (angle) => (at) => sword(angle, at, colour) + onSword(cloak(outfit, swing(at))),
     );
   }
   if (/^sword_(nan|nv)$|^yj_.*_stand$/.test(name))
