@@ -2,7 +2,6 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
-import { resultLooks } from '@/common/popup/result/looks';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { StringUtils } from '@/framework/helpers/StringUtils';
@@ -82,11 +81,6 @@ export class FieldBossController extends BaseController<FieldBossModel> {
 function showFight({ rst, pvp, dmg = 0, ob }: FieldBossBody): void {
   const ending = pvp
     ? { isSucceed: Number(rst?.v) === 1, succeedText: trRich(TAKEN), failText: trRich(NOT_TAKEN) }
-    : {
-        isSucceed: true,
-        // The boss may live on, so nobody speaks of a victory.
-        titleImg: resultLooks.plain.word,
-        succeedText: trRich(DAMAGE, StringUtils.getResourcesStr(dmg, 0.01)),
-      };
+    : { isSucceed: true, succeedText: trRich(DAMAGE, StringUtils.getResourcesStr(dmg, 0.01)) };
   void playThenResult(rst, { result: { ...ending, rewardList: ob } });
 }

@@ -31,13 +31,13 @@ async function look(bid: number): Promise<FieldBossDView> {
   return client.sees('FieldBossD');
 }
 
-/** Skips the replay, and gives the title of the result and what it says. */
+/** Skips the replay, and gives what the result says. */
 async function fight(): Promise<string> {
   await client.sees('FightBattle');
   client.App.ViewManager.close(ViewConst.FightBattle);
-  const { titleGp, descLb } = await client.sees<CommResultView>('CommResultView');
+  const { text } = (await client.sees<CommResultView>('CommResultView')).descLb;
   client.App.ViewManager.close(ViewConst.CommResultView);
-  return `${titleGp.data.word} ${descLb.text}`;
+  return text;
 }
 
 beforeAll(async () => {
@@ -63,8 +63,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   const second = await client.applyFunc(ProtoType.BOSS_FIELDATK_REQ, 1);
   expect(second).toMatchObject({ ok: false, repeated: true });
   // He deals about what he has in combat power.
-  // The boss lives on, so it is no victory.
-  expect(await fight()).toMatch(/gdjl.* 此战令妖首受创 (6[6-9]|7[0-3])\d\d\b/);
+  expect(await fight()).toMatch(/受创 (6[6-9]|7[0-3])\d\d\b/);
   expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
   expect((list.cellAt(place) as FieldBossItem).owerLb.text).toMatch(/\d/);
 

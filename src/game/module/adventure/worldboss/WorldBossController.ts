@@ -4,7 +4,6 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
-import { resultLooks } from '@/common/popup/result/looks';
 import { clock } from '@/engine/clock';
 import { joinRich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
@@ -174,9 +173,7 @@ export class WorldBossController extends BaseController<WorldBossModel> {
     // That of this attack: the next one may begin before the replay ends.
     const shield = this.model.shieldMap.get(BossHit.NORMAL);
     const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
-    // The boss may live on, so nobody speaks of a victory.
-    const titleImg = resultLooks.plain.word;
-    const result = { isSucceed: true, titleImg, succeedText: joinRich(lines, ''), rewardList: ob };
+    const result = { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
     // An automatic attack may come while another page covers the boss.
     const on = App.ViewManager.getOpenView(ViewConst.WorldBossView);
     void playThenResult(rst, { on, background: WorldBossConfig.getInitValue('fightScene'), result });

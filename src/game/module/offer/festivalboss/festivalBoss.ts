@@ -4,7 +4,6 @@ import { hasTierToClaim } from '@/common/activity/tiers';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
-import { resultLooks } from '@/common/popup/result/looks';
 import { App } from '@/framework/App';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -41,13 +40,7 @@ function showAttack({ fr, ob = [] }: { fr?: FightReport; ob?: ItemPair[] }): voi
   const skinId = NpcConfig.getBoss(state.bid)?.model;
   void playThenResult(fr, {
     boss: skinId === undefined ? undefined : { skinId },
-    // The boss may live on, so nobody speaks of a victory.
-    result: {
-      isSucceed: true,
-      titleImg: resultLooks.plain.word,
-      rewardList: ob,
-      succeedText: trRich(13201, damage),
-    },
+    result: { isSucceed: true, rewardList: ob, succeedText: trRich(13201, damage) },
   });
 }
 
