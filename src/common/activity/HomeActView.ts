@@ -7,8 +7,8 @@ import { ActivityConst } from './ActivityConst';
 import type { HomeActData, HomeActItem } from './HomeActItem';
 import { homeEntries } from './homeEntries';
 
-/** How far from the icons it shows that there are more: clear of their red dots. */
-const MORE = -40;
+/** Where it shows that there are more: so far from the icons, and from the middle, where the title of the figure is. */
+const MORE = { away: -46, aside: 116 };
 
 /** The icons of the events on the home screen. It follows all events by itself, once a frame at most. */
 export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
@@ -31,7 +31,8 @@ export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
     super.enterStage();
     this.#arrows = new CommScroller(this.scroller, this.list);
     this.#arrows.setArrowSource('zjm_img_more_png');
-    this.#arrows.setArrowDes(MORE);
+    this.#arrows.setArrowDes(MORE.away);
+    this.#arrows.setArrowPosM(MORE.aside);
     this.#arrows.playAction(false);
     App.MessageCenter.addListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
     // Some hosts say only after the player has come home what they offer, or that the game is being reviewed.
