@@ -1,4 +1,4 @@
-import { Container, Spritesheet, Texture } from 'pixi.js';
+import { Container, Spritesheet, Texture, TextureSource } from 'pixi.js';
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { clock } from '../clock';
 import { type Copies, type Host, host, setHost } from '../host/host';
@@ -89,6 +89,14 @@ test('frames of a sheet are found by their own name and by that of the sheet', a
   expect(loader.getRes('1')).toBe(whole!.textures['1']);
   expect(await loader.getResAsync('com_json.toString')).toBeUndefined();
   expect(asked).toEqual([`${base}ui/com.json`, `${base}ui/com.png`]);
+});
+
+test('a sheet has no smaller copies, in which its frames would run into each other', async () => {
+  const source = new TextureSource({ width: 4, height: 4, autoGenerateMipmaps: true });
+  loader.loadTexture = async () => new Texture({ source });
+  files = { 'ui/com.json': sheet };
+  expect(await loader.getResAsync('com_json')).toBeInstanceOf(Spritesheet);
+  expect(source.autoGenerateMipmaps).toBe(false);
 });
 
 test('addresses and unlisted names load without being configured', async () => {

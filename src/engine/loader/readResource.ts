@@ -32,6 +32,8 @@ async function readSheet(url: string, files: ResourceFiles): Promise<Spritesheet
     return sheet;
   });
   const texture = await files.texture(resolveAddress(meta.image!, folderOf(url)));
+  // Frames lie side by side: smaller copies would mix them.
+  texture.source.autoGenerateMipmaps = false;
   const sheet = new Spritesheet({ texture, data: { frames, animations, meta } });
   await sheet.parse();
   return sheet;
