@@ -36,7 +36,7 @@ const COMPLETE = 'tutorialComplete';
 const IN_DETAILS: readonly unknown[] = [GuideFingerIds.item_use, GuideFingerIds.equip_wear];
 /** How often a finger looks for the part that it shall point at, in milliseconds. */
 const LOOK_EVERY = 200;
-/** So often the finger of a quest looks for it. */
+/** After so many looks in vain the finger of a quest stays away. */
 const LOOKS = 25;
 
 /** What stays with the part that a finger points at. */

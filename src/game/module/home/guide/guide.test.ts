@@ -191,6 +191,14 @@ test('a quest leads a finger from part to part, with words where it has any', as
   await client.pass(400);
   expect(shown()).toBe(0);
 
+  // A screen that comes too late is left to the player.
+  ViewManager.closeScenceUi();
+  services.guide.point(`${shop_2},0,`);
+  await client.pass(6000);
+  ViewManager.open(ViewConst.Shop);
+  await client.pass(400);
+  expect(shown()).toBe(0);
+
   // A question that the player reads stays on top.
   ViewManager.closeScenceUi();
   const question = ViewManager.open(ViewConst.GuideAskView, {});
