@@ -91,12 +91,12 @@ const STEPS: Record<string, number> = {
   pf: 300,
 };
 
-/** Boards of how far somebody has fought his way, on which the strongest stand first. */
-const FOUGHT = ['xl', 'sygq', 'chn'];
+/** Boards on which the strongest stand first: of combat power, and of how far somebody has fought his way. */
+const BY_STRENGTH = ['xl', 'sygq', 'chn'];
 
 /** Who of `people` holds a place of a board. */
 const holderOf = (board: number, place: number) =>
-  FOUGHT.includes(boards[board] ?? '') ? place - 1 : (place * 7 + board) % 100;
+  BY_STRENGTH.includes(boards[board] ?? '') ? place - 1 : (place * 7 + board) % 100;
 
 /** The first three of a board of points. */
 export const leadersOf = (board: number) =>
