@@ -186,13 +186,13 @@ test('what a popup above the replay tells shows at once', () => {
 });
 
 describe('a turn', () => {
-  test('waits for the pictures of its fighters, but no longer than two seconds', () => {
+  test('waits for the pictures of its fighters, but not for ever', () => {
     const usual = lengthOf(fight([[IDLE]]));
     // By then the clips of that fight are forgotten.
     clock.advance(20_000, 100);
     clipData.load = () => new Promise(() => {});
-    expect(lengthOf(fight([[IDLE]])) - usual).toBe(2000 - 500);
-    // Then their names and bars tell who fights.
+    expect(lengthOf(fight([[IDLE]])) - usual).toBe(8000 - 500);
+    // Meanwhile their names and bars tell who fights.
     play(fight([[IDLE]]));
     const isNamed = () => unit(2, 3).figure.body.renderable;
     expect([isNamed(), until(isNamed)]).toEqual([false, 2000]);

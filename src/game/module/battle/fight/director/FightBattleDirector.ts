@@ -8,7 +8,6 @@ import type { Battle, Order, Wave } from '../Battle';
 import { FightClip } from '../component/FightClip';
 import { FightCompManager } from '../component/FightCompManager';
 import { FightCompPlayCtrl } from '../component/FightCompPlayCtrl';
-import { PATIENCE } from '../component/playOnce';
 import { FightD } from '../FightD';
 import { FightLookConfig, type FightSetting } from '../FightLookConfig';
 import { FightT } from '../FightT';
@@ -26,6 +25,8 @@ import { loadAhead } from './loadAhead';
 import { playLingBaoEffect } from './playLingBaoEffect';
 
 const SIDES = Object.values(FightObjSide);
+/** Milliseconds for which the first turn of a wave waits for the pictures of its fighters: a line may be slow. */
+const ARRIVAL = 8000;
 /** The one formation that shines. */
 const WATER = 'fz_mc_water3';
 
@@ -77,7 +78,7 @@ export class FightBattleDirector {
     const { scope, ctr, treasures } = this.#crew;
     this.#setting.scene = battle.scene;
     for (const [index, wave] of waves.entries()) {
-      const latest = clock.now() + PATIENCE;
+      const latest = clock.now() + ARRIVAL;
       treasures.clear();
       this.#lights.end();
       this.#lights.begin();
