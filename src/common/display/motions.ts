@@ -115,7 +115,10 @@ export function addLvUpEffect(container: Container, picture = 'com_fonts_sjcg_pn
   else rise();
 }
 
-/** Lets a thing swell in a burst of light: it was raised, built, or given something. */
+/**
+ * Lets a thing swell in a burst of light: it was raised, built, or given something. What is scaled stands in a group
+ * which does so, since an origin takes a scale out of the layout.
+ */
 export function flourish(thing: Container): void {
   const middle = centreOf(thing);
   DBUtils.getInstance().removeEffect(thing, BURST);

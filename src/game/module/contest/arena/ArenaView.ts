@@ -149,7 +149,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.opponentIcon.visible = false;
     this.opponentNameLb.text = fight.cp.n;
     this.currentState = 'met';
-    flourish(this.opponentBody);
+    flourish(this.opponentGp);
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     await playThenResult(report);

@@ -30,7 +30,7 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   await client.until(() => client.isOpen('FightBattle'));
   expect([view.matchGp.visible, view.opponentNameLb.text]).toEqual([true, model().records[0]!.cp.n]);
   // No face of the search is left on the opponent.
-  expect([view.opponentBody.visible, view.opponentIcon.visible]).toEqual([true, false]);
+  expect([view.opponentGp.visible, view.opponentIcon.visible]).toEqual([true, false]);
   const place = view.placeLb.text;
   const ranking = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
   ranking.getMyRank()!.r = 777;

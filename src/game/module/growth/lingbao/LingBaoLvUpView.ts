@@ -159,7 +159,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   #celebrate(): void {
     if (this.vo.lv > this.#preLv) {
       addLvUpEffect(this.lvUpEffectGrp);
-      flourish(this.iconItem);
+      flourish(this.iconGp);
     }
     this.#preLv = this.vo.lv;
   }
