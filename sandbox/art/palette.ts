@@ -64,6 +64,7 @@ export const tones = {
   amber: { fill: 'url(#tint-amber)', edge: '#8a4a12', text: palette.brown },
   green: { fill: 'url(#tint-green)', edge: '#2f5a28', text: palette.text },
   cyan: { fill: 'url(#tint-cyan)', edge: '#1c5866', text: palette.text },
+  snow: { fill: 'url(#tint-snow)', edge: '#5a6a8c', text: palette.text },
   pink: { fill: 'url(#tint-pink)', edge: '#7d2c50', text: palette.text },
 } satisfies Record<string, Tone>;
 
@@ -80,6 +81,8 @@ export const hues: Record<ToneName, readonly [light: string, colour: string, dee
   gray: ['#f6f8f4', '#a3b2ae', '#303c3c'],
   ink: ['#a9c3bd', '#4d676a', '#121d20'],
   paper: ['#fffdf6', '#dfc79a', '#54401f'],
+  /** The white of fur and feathers, with blue in its shade. */
+  snow: ['#ffffff', '#dbe4f2', '#46587e'],
   blue: ['#dcf0fd', '#58a2e4', '#1a3660'],
   purple: ['#f0e0fc', '#a877d6', '#3a2060'],
   orange: ['#ffdfb0', '#f08a2e', '#6a300c'],

@@ -1,5 +1,6 @@
 import { TEXT_FONT, TITLE_FONT } from '@/engine/text/fonts';
 import { hues, mix, palette } from './palette';
+import { seeded } from './random';
 
 const stops = (...colours: [number, string, number?][]) =>
   colours
@@ -41,6 +42,23 @@ const volume = [
   ),
   '</feMerge></filter>',
 ].join('');
+
+/** Hair as a brush leaves it: strokes that taper, no two alike, some dark and some lit. */
+function pelt(): string {
+  const random = seeded('pelt');
+  const [width, height, columns, rows] = [132, 104, 9, 9];
+  const hairs = (fill: string, opacity: number) => {
+    const path = Array.from({ length: columns * rows }, (_, index) => {
+      if (random() < 0.45) return '';
+      const x = ((index % columns) + random() * 0.9) * (width / columns);
+      const y = (Math.floor(index / columns) + random() * 0.9) * (height / rows);
+      const [long, fall, thick] = [9 + 11 * random(), 3 + 5 * random(), 1 + random()];
+      return `M${x.toFixed(1)} ${y.toFixed(1)}q${(-long / 2).toFixed(1)} ${(-thick).toFixed(1)} ${(-long).toFixed(1)} ${fall.toFixed(1)}q${(long / 2).toFixed(1)} ${(thick - fall).toFixed(1)} ${long.toFixed(1)} ${(-fall).toFixed(1)}Z`;
+    }).join('');
+    return `<path d="${path}" fill="${fill}" fill-opacity="${opacity}"/>`;
+  };
+  return `<pattern width="${width}" height="${height}" patternUnits="userSpaceOnUse">${hairs(palette.ink, 0.3)}${hairs('#fff', 0.36)}</pattern>`;
+}
 
 /** What pictures share: fills and filters, by the name they are used with in `url(#name)`. */
 const definitions: Record<string, string> = {
@@ -97,8 +115,9 @@ const definitions: Record<string, string> = {
     ]),
   ),
   volume,
-  /** Hair that lies backwards, and scales, each lit above and dark below. */
-  pelt: `<pattern width="23" height="17" patternUnits="userSpaceOnUse"><path d="M8 2.4Q4.6 2.6 1.4 6M19 1Q15 1.6 12 4.6M13 9.6Q9 10.4 6.6 13.6M23 10.4Q20 11 17.4 14.4M4 12.6L.6 15.8" fill="none" stroke="${palette.ink}" stroke-opacity=".3" stroke-width="1.3" stroke-linecap="round"/><path d="M8.6 1Q5 1.2 2.4 3.8M19.4 0Q16 .4 13.4 2.6M13.6 8.2Q10 8.8 8 11.2" fill="none" stroke="#fff" stroke-opacity=".4" stroke-linecap="round"/></pattern>`,
+  /** Hair that lies backwards. */
+  pelt: pelt(),
+  scales: `<pattern width="18" height="16" patternUnits="userSpaceOnUse"><path d="M0 0Q1 8 9 8Q17 8 18 0M-9 8Q-8 16 0 16Q8 16 9 8Q10 16 18 16Q26 16 27 8" fill="none" stroke="${palette.ink}" stroke-opacity=".34" stroke-width="1.6"/><path d="M3 3Q5 6 9 6M12 11Q14 14 18 14" fill="none" stroke="#fff" stroke-opacity=".4" stroke-width="1.4"/></pattern>`,
   /** A thin dark rim and a shadow below it. */
   lift: `<filter x="-20%" y="-20%" width="140%" height="150%"><feMorphology in="SourceAlpha" operator="dilate" radius="1"/><feColorMatrix values="0 0 0 0 .05 0 0 0 0 .1 0 0 0 0 .12 0 0 0 .85 0" result="rim"/><feOffset dy="2.5"/><feGaussianBlur stdDeviation="1.4" result="shadow"/><feMerge><feMergeNode in="shadow"/><feMergeNode in="rim"/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
   soft: blur(3),

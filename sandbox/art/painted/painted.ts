@@ -103,6 +103,7 @@ import {
 import { balloons, dungeon, flag, hourglass, moneyTree, peach, present, trophy } from './gifts';
 import { fireGod, goddess, ironGuard, strongGod, wealthGod } from './gods';
 import { beastCollar, fieryShoe, goldenFangs, hornedHelm, saddle, steelClaws } from './harness';
+import { boar, camel, deer, donkey, horse, rhino, skyHorse } from './hoofed';
 import { demonMask, godStone, soul, strongBody } from './inner';
 import {
   bambooGrove,
@@ -141,22 +142,7 @@ import {
   runner,
   traveller,
 } from './people';
-import {
-  bear,
-  boar,
-  camel,
-  deer,
-  donkey,
-  fox,
-  horse,
-  lion,
-  nian,
-  nianCub,
-  rhino,
-  skyHorse,
-  tiger,
-  wolf,
-} from './quadrupeds';
+import { bear, fox, lion, nian, nianCub, tiger, wolf } from './quadrupeds';
 import { coinHeap, cutStone, ingots, treasureBowl } from './riches';
 import {
   birthdayCake,
@@ -260,8 +246,8 @@ type Painting = readonly [
   tone: ToneName,
 ];
 
-const wolfs: Painting = [wolf, -149, -213, 176, 'blue'];
-const bears: Painting = [bear, -112, -199, 171, 'bronze'];
+const wolfs: Painting = [wolf, -166, -238, 207, 'blue'];
+const bears: Painting = [bear, -141, -220, 223, 'bronze'];
 const dragons: Painting = [dragon, -177, -255, 197, 'jade'];
 const eagles: Painting = [eagle, -148, -234, 147, 'bronze'];
 const spiders: Painting = [spider, -137, -172, 136, 'purple'];
@@ -271,19 +257,19 @@ const skeletons: Painting = [boneKing, -96, -268, 144, 'purple'];
 
 /** Creatures, people, buildings and things whose pictograms, where they are large, are painted in colour instead. */
 const paintings: Readonly<Record<string, Painting>> = {
-  fox: [fox, -190, -212, 153, 'amber'],
+  fox: [fox, -212, -248, 188, 'amber'],
   'wolf-howl': wolfs,
   'wolf-head': wolfs,
-  tiger: [tiger, -135, -206, 169, 'orange'],
-  'tiger-head': [tiger, -135, -206, 169, 'paper'],
-  lion: [lion, -140, -213, 169, 'gold'],
+  tiger: [tiger, -149, -214, 196, 'orange'],
+  'tiger-head': [tiger, -149, -214, 196, 'paper'],
+  lion: [lion, -152, -231, 198, 'gold'],
   'bear-head': bears,
   'polar-bear': bears,
-  boar: [boar, -126, -177, 185, 'bronze'],
-  deer: [deer, -113, -268, 135, 'amber'],
-  'rhinoceros-horn': [rhino, -116, -194, 191, 'gray'],
-  'horned-reptile': [nian, -131, -254, 176, 'red'],
-  'triceratops-head': [nianCub, -131, -236, 186, 'cyan'],
+  boar: [boar, -132, -210, 226, 'bronze'],
+  deer: [deer, -142, -311, 159, 'amber'],
+  'rhinoceros-horn': [rhino, -139, -192, 242, 'gray'],
+  'horned-reptile': [nian, -153, -239, 196, 'red'],
+  'triceratops-head': [nianCub, -153, -255, 208, 'cyan'],
   'sea-dragon': dragons,
   'sea-serpent': dragons,
   'dragon-head': dragons,
@@ -461,10 +447,10 @@ const paintings: Readonly<Record<string, Painting>> = {
   'flying-flag': [flag, -102, -268, 124, 'red'],
   'dungeon-gate': [dungeon, -126, -234, 126, 'gray'],
   balloons: [balloons, -118, -246, 118, 'red'],
-  'horse-head': [horse, -146, -236, 168, 'bronze'],
-  pegasus: [skyHorse, -146, -262, 168, 'paper'],
-  donkey: [donkey, -120, -226, 160, 'gray'],
-  camel: [camel, -118, -250, 180, 'amber'],
+  'horse-head': [horse, -165, -245, 184, 'bronze'],
+  pegasus: [skyHorse, -165, -245, 184, 'paper'],
+  donkey: [donkey, -124, -268, 185, 'gray'],
+  camel: [camel, -110, -232, 207, 'amber'],
   meditation: meditators,
   'inner-self': meditators,
   enlightenment: meditators,

@@ -16,7 +16,7 @@ import {
   wood,
 } from './body';
 import { butterfly } from './emblems';
-import { horse } from './quadrupeds';
+import { horse } from './hoofed';
 
 /** What the seasons and the great days of a year bring. */
 

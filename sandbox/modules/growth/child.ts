@@ -30,7 +30,7 @@ const FIRST_MODEL = 6301;
 const skins = [
   ['莲花童子', 4, 'lotus pink', '莲华绽'],
   ['青鸾童子', 5, 'hummingbird cyan', '鸾鸣'],
-  ['玉兔童子', 6, 'rabbit paper', '捣月'],
+  ['玉兔童子', 6, 'rabbit snow', '捣月'],
   ['金龙童子', 7, 'sea-dragon gold', '龙吟'],
 ] as const;
 const places = [

@@ -30,7 +30,7 @@ export default sampleHoliday({
     title: 'ymzq_fonts_title_png',
     background: 'ymzq_img_bg_jpg',
     banner: 'ymzq_img_banner_jpg',
-    hero: ['ymzq_img_hero_png', 'rabbit paper'],
+    hero: ['ymzq_img_hero_png', 'rabbit snow'],
   },
   ticket: ['桂花笺', 'vanilla-flower gold'],
   coin: ['月华', 'moon amber'],

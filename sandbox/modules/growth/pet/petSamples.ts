@@ -4,11 +4,11 @@ export const petItem = itemIds('growth', 'Pet');
 
 /** By template id from 1: name, quality, pictogram, tone, and its bloodline skill with a pictogram. */
 export const pets = [
-  ['白狐', 3, 'fox', 'paper', '魅影', 'fox-tail'],
+  ['白狐', 3, 'fox', 'snow', '魅影', 'fox-tail'],
   ['啸山虎', 4, 'tiger', 'orange', '虎啸', 'tiger-head'],
   ['玄甲龟', 2, 'turtle', 'jade', '玄甲', 'turtle-shell'],
   ['沧海蛟', 5, 'sea-dragon', 'cyan', '翻江', 'big-wave'],
-  ['玉兔', 1, 'rabbit', 'paper', '捣药', 'moon'],
+  ['玉兔', 1, 'rabbit', 'snow', '捣药', 'moon'],
   ['九色鹿', 4, 'deer', 'gold', '祥瑞', 'deer-head'],
   ['霜月狼', 3, 'wolf-howl', 'blue', '啸月', 'fangs'],
 ] as const;
