@@ -1,7 +1,7 @@
 import type { NumberKey, PointKey, SkeletonJson } from '@/engine/motion/SkeletonJson';
 import { faceOnFigure, figureSize, placed, SCALE } from './figures/figure';
 import { personOf } from './figures/Person';
-import { boots, robeParts, shoulderOf } from './figures/robe';
+import { restingParts, shoulderOf } from './figures/robe';
 import { seatedParts } from './figures/seated';
 import { starPath } from './kinds/marks';
 import { palette } from './palette';
@@ -155,13 +155,13 @@ function limb(name: string, [left, top, right, bottom]: readonly number[], drawi
  */
 function robe(name: string): Parts {
   const person = personOf(name);
-  const { behind, skirt, torso, arms, front, held, mantle } = robeParts(person);
+  const { behind, boots, skirt, torso, arms, front, held, mantle } = restingParts(person);
   const { body, sleeve, hands } = seatedParts(person);
   const { x, y } = shoulderOf(person);
   const face = faceOnFigure(person).y - figureSize[1] / 2;
   const [stands, sits] = [
     {
-      back: limb('back', [-120, -20, 120, 342], behind + boots(person) + skirt + torso),
+      back: limb('back', [-120, -20, 120, 342], behind + boots + skirt + torso),
       front: limb('front', [-44, 104, 44, 252], front),
       left: limb('left', [-116, y - 16, 20, y + 206], arms[0]),
       right: limb('right', [-116, y - 16, 20, y + 206], arms[1]),

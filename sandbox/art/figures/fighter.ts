@@ -2,27 +2,16 @@ import { palette } from '../palette';
 import { cloth, lit, shaded } from './cloth';
 import { drawHead, type HeadLayer, onBody } from './figure';
 import { backHair } from './hair';
-import { bareHead } from './head';
 import { bowing, breathing, joint } from './joints';
 import type { Person } from './Person';
 import { blade, lifted, robeParts } from './robe';
-import { type Turn, turned } from './turned';
+import { between, rounded, type Turn, turned } from './turned';
 
 /**
  * Somebody on guard, who looks to the right at his foe and is seen aslant: one shoulder is nearer than the other, the
  * sword is in the hand ahead, and the other hand guards the chest.
  */
 
-const between = (low: number, value: number, high: number) => Math.max(low, Math.min(high, value));
-
-/** Moves the middle by so much and leaves the rim in its place; what lies beyond it on the far side comes nearer. */
-const rounded = (x: number, rim: number, by: number) =>
-  x > rim ? rim + (x - rim) * 0.7 : x + by * (1 - (Math.max(-rim, x) / rim) ** 2);
-
-/** What is tied up on the crown lies over the neck, and turns in its place. */
-const headTurn: Turn = (x, y) => rounded(x, 31, 10 * between(0, (y + 72) / 34, 1));
-/** Nose and lips stand out, and go further. */
-const profile: Turn = (x, y) => headTurn(x, y) + 2.4;
 /** Below the waist the robe follows the legs: the knee ahead bends, and the rear foot stands far back. */
 const bodyTurn: Turn = (x, y) => {
   const down = between(0, (y - 126) / 200, 1);
@@ -96,9 +85,6 @@ const ribbons = ({ outfit: { sash } }: Person) =>
     1.5,
   );
 
-/** Part of a head, turned like those who are on guard. */
-export const aslant = (drawing: string) => turned(drawing, headTurn);
-
 /** All but the face: what is behind the neck, and what hides it. */
 export function guardingBody(person: Person): [behind: string, before: string] {
   const { skirt, torso, front, mantle } = robeParts(person);
@@ -128,9 +114,9 @@ export function fighter(person: Person, extras: readonly HeadLayer[] = []): stri
   const [behind, before] = guardingBody(person);
   const worn = (layer: HeadLayer) => (extras.includes(layer) ? drawHead(person, [layer]) : '');
   const head = [
-    aslant(drawHead(person, ['face', 'brows']) + blinking(drawHead(person, ['eyes']))),
-    turned(drawHead(person, ['nose', 'mouth']) + worn('beard'), profile),
-    aslant(drawHead(person, ['hair']) + worn('ornament')),
+    drawHead(person, ['face', 'brows']) + blinking(drawHead(person, ['eyes'])),
+    drawHead(person, ['nose', 'mouth']) + worn('beard'),
+    drawHead(person, ['hair']) + worn('ornament'),
   ].join('');
-  return behind + nodding(aslant(bareHead(person))) + before + nodding(head);
+  return behind + nodding(drawHead(person, ['bare'])) + before + nodding(head);
 }

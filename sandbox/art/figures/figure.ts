@@ -3,6 +3,7 @@ import { bareHead, beard, brows, eyes, face, mask, mouth, nose, ornament } from 
 import { joint } from './joints';
 import type { Person } from './Person';
 import { restingRobe, robe, underclothes } from './robe';
+import { aslant, jutting } from './turned';
 
 /** The canvas of whole figures. */
 export const figureSize = [440, 770] as const;
@@ -16,16 +17,16 @@ export const HEAD = 0.8;
 /** What a head is put together from, the rearmost first. */
 const headLayers = {
   backhair: (person) => joint('tail', 0, 0, backHair(person)),
-  bare: bareHead,
-  face,
-  brows,
-  eyes,
-  nose,
-  mouth,
-  beard,
-  hair: frontHair,
-  ornament,
-  mask,
+  bare: (person) => aslant(bareHead(person)),
+  face: (person) => aslant(face(person)),
+  brows: (person) => aslant(brows(person)),
+  eyes: (person) => aslant(eyes(person)),
+  nose: (person) => jutting(nose(person)),
+  mouth: (person) => jutting(mouth(person)),
+  beard: (person) => jutting(beard(person)),
+  hair: (person) => aslant(frontHair(person)),
+  ornament: (person) => aslant(ornament(person)),
+  mask: (person) => aslant(mask(person)),
 } satisfies Record<string, (person: Person) => string>;
 
 export type HeadLayer = keyof typeof headLayers;
@@ -36,7 +37,7 @@ export const drawHead = (person: Person, wanted: readonly HeadLayer[]) =>
 
 /** What lies under the head. */
 const bodyLayers = {
-  body: (person: Person) => underclothes(person) + onBody(bareHead(person)),
+  body: (person: Person) => underclothes(person) + onBody(headLayers.bare(person)),
   clothes: (person: Person) => (person.lift !== undefined ? robe(person) : restingRobe(person)),
 } satisfies Record<string, (person: Person) => string>;
 

@@ -7,9 +7,8 @@ import { seeded } from '../random';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
 import { cloak } from './cloak';
-import { aslant, blinking, fighter, guardingBody } from './fighter';
+import { blinking, fighter, guardingBody } from './fighter';
 import { drawHead, drawPerson } from './figure';
-import { bareHead } from './head';
 import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
@@ -61,9 +60,7 @@ function child(who: Person, height = 150): string {
     `<g transform="translate(0 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
     `<g transform="translate(0 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
   ].join('');
-  const head = aslant(
-    bareHead(young) + drawHead(young, ['face', 'brows']) + features + drawHead(young, ['hair', 'ornament']),
-  );
+  const head = drawHead(young, ['bare', 'face', 'brows']) + features + drawHead(young, ['hair', 'ornament']);
   return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${behind + before}</g>${joint('head', 0, 40, head)}</g>`;
 }
 

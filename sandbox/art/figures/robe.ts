@@ -5,6 +5,7 @@ import { band, border, cloth, hollow, lit, shaded } from './cloth';
 import { bowing, joint } from './joints';
 import type { Motif, Outfit } from './outfits';
 import type { Person } from './Person';
+import { between, rounded, type Turn, turned } from './turned';
 
 const knuckle = '#c4866c';
 
@@ -76,7 +77,7 @@ const cutOf = ({ woman }: Person) => (woman ? womanCut : manCut);
 export const shoulderOf = (person: Person) => ({ x: 32 + cutOf(person).shoulder, y: 56 });
 
 /** The boots that look out from under a robe; who walks lifts it. */
-export const boots = (person: Person) =>
+const bootsOf = (person: Person) =>
   mirrored(
     joint(
       'step',
@@ -189,7 +190,7 @@ function pendant(x: number, colour: string): string {
 /** A woman's sash is tied in a bow, a man's belt has a buckle. */
 function knot({ woman, outfit: { sash } }: Person): string {
   if (!woman) {
-    return `<rect x="-10" y="125" width="20" height="17" rx="4" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.2"/><rect x="-5" y="129" width="10" height="9" rx="2" fill="url(#jade)" stroke="${palette.jadeDark}"/>`;
+    return `<path d="M-7 125H7Q10 125 10 128V139Q10 142 7 142H-7Q-10 142 -10 139V128Q-10 125 -7 125Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.2"/><path d="M-5 129H5V138H-5Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-linejoin="round"/>`;
   }
   const ends =
     'M-3 134C-10 168 -8 206 -18 244L-8 248C-2 208 0 168 2 134ZM3 134C12 164 8 200 20 232L11 238C2 204 2 168 0 134Z';
@@ -290,6 +291,7 @@ function raised({ woman, outfit: { robe, trim, thread } }: Person): string {
 const armKinds = { hanging, folded, raised } satisfies Record<Arm, (person: Person) => string>;
 
 interface RobeParts {
+  boots: string;
   skirt: string;
   torso: string;
   /** The sleeve on the left with its hand, as it hangs. */
@@ -318,6 +320,7 @@ export function robeParts(person: Person): RobeParts {
   } = carriedBy(person);
   const [skirts, shoulders] = over && !woman ? coat(over, trim) : ['', ''];
   return {
+    boots: bootsOf(person),
     skirt: [
       over && woman ? stole(over, trim) : '',
       cloth(cut.skirt, robe),
@@ -349,19 +352,41 @@ export function robeParts(person: Person): RobeParts {
   };
 }
 
+/**
+ * Who stands at ease is seen a little aslant and rests on one leg: the hip goes out on that side, and the hem swings to
+ * the other.
+ */
+const atEase: Turn = (x, y) => {
+  const down = between(0, (y - 50) / 280, 1);
+  return rounded(x, 46 + down * 50, 8) - 9 * Math.sin(down * Math.PI) * (1 - down) + 10 * down ** 2;
+};
+
+/** A robe in its parts, on somebody who stands at ease. */
+export function restingParts(person: Person): RobeParts {
+  const { sleeve, arms, ...parts } = robeParts(person);
+  const seen = (drawing: string) => turned(drawing, atEase);
+  return {
+    ...(Object.fromEntries(
+      Object.entries(parts).map(([name, drawing]) => [name, seen(drawing)]),
+    ) as typeof parts),
+    sleeve,
+    arms: [seen(arms[0]), flipped(seen(flipped(arms[1])))],
+  };
+}
+
 /** A sword that points up, with its grip below 0. */
 export const blade = ({ outfit: { trim } }: Person) =>
   `<path d="M-5 -8L-4.5 -132L0 -148L4.5 -132L5 -8Z" fill="#eef6f6" stroke="${palette.inkSoft}" stroke-width="1.6"/><path d="M0 -12V-140L4 -130L4.4 -10Z" fill="#8fb0b6"/><path d="M-17 -11C-12 -4 -6 -8 0 -6C6 -8 12 -4 17 -11L13 1Q0 5 -13 1Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.2"/><rect x="-4" y="0" width="8" height="32" rx="3.6" fill="${trim}" stroke="${palette.inkSoft}" stroke-width="1.3"/><path d="M0 33C-6 42 4 48 -2 60" fill="none" stroke="${palette.red}" stroke-width="3" stroke-linecap="round"/>`;
 
 /** A robe with all that belongs to it, whose arms can be moved. */
 export function robe(person: Person): string {
-  const { skirt, torso, sleeve, front, mantle } = robeParts(person);
+  const { boots, skirt, torso, sleeve, front, mantle } = restingParts(person);
   const { lift } = person;
   const { x, y } = shoulderOf(person);
   const arm = (name: 'arm' | 'off', drawing: string) =>
     joint(name, -x, y, lift ? `<g transform="rotate(${lift} ${-x} ${y})">${drawing}</g>` : drawing);
   return [
-    boots(person),
+    boots,
     lifted(skirt),
     bowing(torso + arm('off', sleeve) + flipped(arm('arm', sleeve)) + mantle),
     lifted(front),
@@ -370,6 +395,6 @@ export function robe(person: Person): string {
 
 /** The same on somebody who stands at ease. */
 export function restingRobe(person: Person): string {
-  const { behind, skirt, torso, arms, front, held, mantle } = robeParts(person);
-  return behind + boots(person) + skirt + torso + front + arms[0] + flipped(arms[1]) + held + mantle;
+  const { behind, boots, skirt, torso, arms, front, held, mantle } = restingParts(person);
+  return behind + boots + skirt + torso + front + arms[0] + flipped(arms[1]) + held + mantle;
 }

@@ -2,7 +2,7 @@ import { palette } from '../palette';
 import { mirrored } from '../svg';
 import { band, border, cloth, hollow, lit, shaded } from './cloth';
 import type { Person } from './Person';
-import { robeParts, stitch } from './robe';
+import { restingParts, stitch } from './robe';
 
 /** Somebody in meditation, with crossed legs and the hands in the lap, 188 below the middle of the face. */
 
@@ -28,7 +28,7 @@ export function seatedParts(person: Person): SeatedParts {
   const out = (x: number) => x - reach;
   const legs = `M${out(-27)} 112C${out(-58)} 118 ${out(-96)} 128 ${out(-118)} 150C${out(-134)} 168 ${out(-124)} 184 ${out(-102)} 188C-70 194 -34 189 0 194C34 189 70 194 ${-out(-102)} 188C${-out(-124)} 184 ${-out(-134)} 168 ${-out(-118)} 150C${-out(-96)} 128 ${-out(-58)} 118 ${-out(-27)} 112Z`;
   const hem = `M${out(-124)} 174C${out(-119)} 183 ${out(-110)} 185 ${out(-100)} 185C-70 190.6 -34 185.6 0 190.6C34 185.6 70 190.6 ${-out(-100)} 185C${-out(-110)} 185 ${-out(-119)} 183 ${-out(-124)} 174`;
-  const { torso } = robeParts(person);
+  const { torso } = restingParts(person);
   const body = [
     cloth(legs, robe),
     // One shin lies before the other.

@@ -83,3 +83,19 @@ export function turned(drawing: string, turn: Turn): string {
     },
   );
 }
+
+export const between = (low: number, value: number, high: number) => Math.max(low, Math.min(high, value));
+
+/** Moves the middle by so much and leaves the rim in its place; what lies beyond it on the far side comes nearer. */
+export const rounded = (x: number, rim: number, by: number) =>
+  x > rim ? rim + (x - rim) * 0.7 : x + by * (1 - (Math.max(-rim, x) / rim) ** 2);
+
+/** What is tied up on the crown lies over the neck, and turns in its place. */
+const headTurn: Turn = (x, y) => rounded(x, 31, 10 * between(0, (y + 72) / 34, 1));
+/** Nose and lips stand out, and go further. */
+const profile: Turn = (x, y) => headTurn(x, y) + 2.4;
+/** Part of a head that looks to the right, as all do. */
+export const aslant = (drawing: string) => turned(drawing, headTurn);
+
+/** The same of nose, lips and beard. */
+export const jutting = (drawing: string) => turned(drawing, profile);

@@ -1,8 +1,8 @@
 import { drawHead, drawPerson } from '../figures/figure';
-import { bareHead } from '../figures/head';
 import { joint } from '../figures/joints';
 import { type Person, personOf } from '../figures/Person';
 import { robeParts } from '../figures/robe';
+import { aslant } from '../figures/turned';
 import { mix, palette } from '../palette';
 import { flipped, mirrored } from '../svg';
 import { brass, type Coat, darkRed, eye, gold, ink, part, patch, red, stroke } from './body';
@@ -60,15 +60,13 @@ const plume = joint(
 
 const warrior: Person = { ...personOf('general_nan4'), eyes: 2, brows: 2, mouth: 1, face: 3 };
 
-const heroic = (who: Person) =>
-  bareHead(who) + drawHead(who, ['face', 'brows', 'eyes', 'nose', 'mouth', 'beard']);
+const heroic = (who: Person) => drawHead(who, ['bare', 'face', 'brows', 'eyes', 'nose', 'mouth', 'beard']);
 
 /** A face that sun or fire has coloured. */
 const burnt = (who: Person, colour: string) =>
   [
-    bareHead(who),
-    drawHead(who, ['face']),
-    patch('M-29 -16H29C30 10 26 28 12 39Q0 46 -12 39C-26 28 -30 10 -29 -16Z', colour, 0.4),
+    drawHead(who, ['bare', 'face']),
+    aslant(patch('M-29 -16H29C30 10 26 28 12 39Q0 46 -12 39C-26 28 -30 10 -29 -16Z', colour, 0.4)),
     drawHead(who, ['brows', 'eyes', 'nose', 'mouth', 'beard']),
   ].join('');
 
@@ -90,7 +88,7 @@ const general = ({ cloth, face, hand = palette.skin, weapon, behind }: General) 
     leg: greaves('#4a3a44'),
     hips: tassets(cloth),
     shoulder: spaulder,
-    head: (coat) => plume + face + helmet(coat),
+    head: (coat) => plume + face + aslant(helmet(coat)),
   });
   return (coat: Coat) => drawn({ ...coat, fur: mix(coat.fur, coat.far, 0.5) });
 };
@@ -116,7 +114,9 @@ export const fireGod = general({
 export const ironGuard = general({
   cloth: '#3f5a6a',
   hand: '#8d979a',
-  face: `${part('M-28 -14H28V14L16 40H-16L-28 14Z', '#39444a', ink)}${eye(-13, 0, '#8ff0ff', 5.4)}${eye(13, 0, '#8ff0ff', 5.4)}${part('M-20 14L0 8L20 14L13 38H-13Z', '#8d979a', ink, 2)}${stroke('M-9 20V32M0 18V34M9 20V32', ink, 2.6)}`,
+  face: aslant(
+    `${part('M-28 -14H28V14L16 40H-16L-28 14Z', '#39444a', ink)}${eye(-13, 0, '#8ff0ff', 5.4)}${eye(13, 0, '#8ff0ff', 5.4)}${part('M-20 14L0 8L20 14L13 38H-13Z', '#8d979a', ink, 2)}${stroke('M-9 20V32M0 18V34M9 20V32', ink, 2.6)}`,
+  ),
   weapon: spear,
   behind: ({ line }) => cape('#34505f', line),
 });
@@ -175,6 +175,11 @@ export const wealthGod = () => {
     `<g transform="translate(0 -48) scale(.72)">${ingot}</g>`,
     flipped(joint('off', 40, -154, arm, -0.3)),
     joint('arm', 40, -154, arm, -0.3),
-    joint('head', 0, -166, `<g transform="translate(0 -192) scale(.62)">${heroic(god)}${wingedHat}</g>`),
+    joint(
+      'head',
+      0,
+      -166,
+      `<g transform="translate(0 -192) scale(.62)">${heroic(god)}${aslant(wingedHat)}</g>`,
+    ),
   ].join('');
 };

@@ -1,5 +1,4 @@
 import { drawHead, drawPerson } from '../figures/figure';
-import { bareHead } from '../figures/head';
 import { type Person, personOf } from '../figures/Person';
 import { palette } from '../palette';
 import { mirrored } from '../svg';
@@ -11,7 +10,7 @@ const { skin } = palette;
 const shade = '#b97f62';
 
 const faceOf = (who: Person, x: number, y: number, size: number) =>
-  at(x, y, bareHead(who) + drawHead(who, ['face', 'brows', 'nose', 'mouth', 'hair']), 0, size);
+  at(x, y, drawHead(who, ['bare', 'face', 'brows', 'nose', 'mouth', 'hair']), 0, size);
 
 /** A body like iron, with light in its channels, in the tub of its bath. */
 export const strongBody = ({ fur, pale, far, line }: Coat) => {

@@ -1,6 +1,5 @@
 import { drawHead, drawPerson, type HeadLayer } from '../figures/figure';
 import { backHair } from '../figures/hair';
-import { bareHead } from '../figures/head';
 import { type Person, personOf } from '../figures/Person';
 import { robeParts } from '../figures/robe';
 import { palette } from '../palette';
@@ -15,7 +14,7 @@ const features: readonly HeadLayer[] = ['face', 'brows', 'eyes', 'nose', 'mouth'
 /** A head of this size, with the middle of its face here; who meditates keeps the eyes closed. */
 function headOf(who: Person, x: number, y: number, size: number, dozes = false): string {
   const seen = features.filter((layer) => !dozes || layer !== 'eyes');
-  return at(x, y, bareHead(who) + drawHead(who, [...seen, 'hair']), 0, size);
+  return at(x, y, drawHead(who, ['bare', ...seen, 'hair']), 0, size);
 }
 
 /** Somebody whole, with the feet here. */
@@ -101,11 +100,11 @@ export const runner = ({ fur, pale, far, line }: Coat) => {
     at(
       10,
       -172,
-      at(-5, 4, backHair({ ...who, hairStyle: 2 }), 34, 0.9) + mirrored(ear) + bareHead(who),
+      at(-5, 4, backHair({ ...who, hairStyle: 2 }), 34, 0.9) + mirrored(ear) + drawHead(who, ['bare']),
       0,
       0.98,
     ),
-    at(17, -172, drawHead(who, features), 0, 0.98),
+    at(10, -172, drawHead(who, features), 0, 0.98),
     at(10, -172, drawHead({ ...who, hairStyle: 1 }, ['hair']), 0, 0.98),
   ].join('');
 };
@@ -191,7 +190,7 @@ export const hoodedMerchant = ({ fur, pale, far, line }: Coat) => {
     ),
     patch('M-4 -248C-30 -240 -38 -212 -34 -182L-28 -184C-30 -212 -22 -234 -4 -248Z', pale, 0.7),
     part('M0 -236C-22 -232 -29 -206 -25 -182Q0 -158 25 -182C29 -206 22 -232 0 -236Z', '#1d1a26', line),
-    at(0, -198, bareHead(who) + drawHead(who, [...features, 'beard']), 0, 0.54),
+    at(0, -198, drawHead(who, ['bare', ...features, 'beard']), 0, 0.54),
     patch('M0 -236C-22 -232 -29 -206 -25 -190Q0 -208 25 -190C29 -206 22 -232 0 -236Z', '#1d1a26', 0.72),
     eye(-7, -197, '#ffd75e', 2.6) + eye(7, -197, '#ffd75e', 2.6),
     part('M-14 -156L0 -148L14 -156L9 -142H-9Z', gold, brass, 1.8),
