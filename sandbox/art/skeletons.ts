@@ -156,7 +156,7 @@ function limb(name: string, [left, top, right, bottom]: readonly number[], drawi
 function robe(name: string): Parts {
   const person = personOf(name);
   const { behind, boots, skirt, torso, arms, front, held, mantle } = restingParts(person);
-  const { body, sleeve, hands } = seatedParts(person);
+  const { body, sleeve, palm, seal } = seatedParts(person);
   const { x, y } = shoulderOf(person);
   const face = faceOnFigure(person).y - figureSize[1] / 2;
   const [stands, sits] = [
@@ -171,7 +171,8 @@ function robe(name: string): Parts {
     {
       trunk: limb('trunk', [-142, 34, 142, 202], body),
       leftArm: limb('arm', [-142, y - 16, 0, 208], sleeve),
-      hands: limb('hands', [-40, 100, 40, 172], hands),
+      palm: limb('palm', [-40, 126, 40, 172], palm),
+      seal: limb('seal', [-142, y - 16, 20, 208], seal),
     },
   ];
   type Part = ReturnType<typeof limb>;
@@ -197,8 +198,8 @@ function robe(name: string): Parts {
   const sitting = [
     { name: 'trunk', ...onTrunk(sits.trunk) },
     { name: 'leftArm', ...onShoulder(sits.leftArm, 'left') },
-    { name: 'rightArm', ...onShoulder(sits.leftArm, 'right') },
-    { name: 'hands', ...onTrunk(sits.hands) },
+    { name: 'palm', ...onTrunk(sits.palm) },
+    { name: 'seal', ...onShoulder(sits.seal, 'right') },
   ];
   const sway = (degrees: number, time: number): NumberKey[] => [
     [0, 0],

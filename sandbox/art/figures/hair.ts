@@ -1,5 +1,5 @@
 import { mix, palette } from '../palette';
-import { mirrored } from '../svg';
+import { flipped, mirrored } from '../svg';
 import { hasWhiteHair, type Person } from './Person';
 
 /** Fine lines along the hair, lit or in the shade. */
@@ -34,7 +34,7 @@ const fringes = {
 } as const;
 
 /** What one sees of the crown: a band of light across it and lines that follow the comb. */
-const combed = `${strands('M0 -58C-18 -52 -28 -36 -31 -14M-4 -58C-14 -50 -22 -38 -26 -22M4 -58C16 -52 26 -40 31 -16M2 -50C12 -44 20 -36 25 -24', 0.3, '#08090c', 1)}<path d="M-32 -32C-20 -49 12 -52 31 -35C14 -45 -14 -43 -32 -32Z" fill="#fff" fill-opacity=".3" stroke="none"/>`;
+const combed = `${strands('M0 -58C-18 -52 -28 -36 -31 -14M-4 -58C-14 -50 -22 -38 -26 -22M4 -58C16 -52 26 -40 31 -16M2 -50C12 -44 20 -36 25 -24', 0.3, '#08090c', 1)}<path d="M-32 -31C-21 -50 12 -53 31 -35Q27 -40 21 -38.6Q16 -43.4 9 -41.4Q3 -45.4 -4 -42.4Q-10 -44.4 -15 -39.4Q-22 -39.6 -25 -34.4Q-29 -34.6 -32 -31Z" fill="#fff" fill-opacity=".27" stroke="none"/>`;
 
 type Knot = (hair: string) => string;
 
@@ -144,17 +144,27 @@ const manFalls = falls(
 const topKnot = ({ woman, hair, hairStyle }: Person) =>
   (woman ? womanTop : manTop)[hairStyle % HAIR_STYLES]!(hair);
 
-/** A lock that falls before the shoulder, so long, with a finer one beside it. */
+/** A lock that falls before the shoulder in a wave, so long, with finer ones beside it. */
 const lock = (hair: string, length: number) => {
   const at = (share: number) => Math.round(length * share);
-  return (
+  const fine = (path: string, width: number) =>
+    `<path d="${path}" fill="none" stroke="${hair}" stroke-width="${width}" stroke-linecap="round"/>`;
+  return [
+    fine(
+      `M-27 0C-24 ${at(0.2)} -34 ${at(0.34)} -28 ${at(0.5)}C-24 ${at(0.6)} -26 ${at(0.68)} -30 ${at(0.74)}`,
+      2,
+    ),
     tress(
-      `M-31 -6C-38 ${at(0.2)} -44 ${at(0.5)} -38 ${at(0.74)}C-35 ${at(0.88)} -38 ${at(0.94)} -43 ${length}C-31 ${at(0.96)} -29 ${at(0.86)} -30 ${at(0.7)}C-33 ${at(0.48)} -29 ${at(0.24)} -27.4 8Z`,
+      `M-30 -10C-38 ${at(0.12)} -47 ${at(0.36)} -42 ${at(0.58)}C-38 ${at(0.76)} -31 ${at(0.86)} -40 ${length}C-27 ${at(0.93)} -24 ${at(0.8)} -29 ${at(0.6)}C-34 ${at(0.42)} -30 ${at(0.2)} -26.6 8Z`,
       hair,
-    ) +
-    strands(`M-33 ${at(0.16)}C-37 ${at(0.4)} -38 ${at(0.6)} -34 ${at(0.82)}`, 0.22) +
-    `<path d="M-28.6 6C-26 ${at(0.16)} -27 ${at(0.3)} -31 ${at(0.44)}" fill="none" stroke="${hair}" stroke-width="1.8" stroke-linecap="round"/>`
-  );
+    ),
+    fine(`M-37 ${at(0.36)}C-44 ${at(0.56)} -42 ${at(0.7)} -46 ${at(0.84)}`, 2.2),
+    strands(
+      `M-32 ${at(0.06)}C-38 ${at(0.28)} -40 ${at(0.46)} -36 ${at(0.62)}C-33 ${at(0.74)} -31 ${at(0.82)} -33 ${at(0.9)}`,
+      0.34,
+    ),
+    strands(`M-30 ${at(0.16)}C-35 ${at(0.34)} -36 ${at(0.48)} -32 ${at(0.62)}`, 0.3, '#08090c', 1),
+  ].join('');
 };
 
 /** What is seen of the hair from the front. */
@@ -164,7 +174,7 @@ export function frontHair(person: Person): string {
   const { fringe, front } = (woman ? womanFalls : manFalls)[kind]!;
   return edged(
     person,
-    `${mirrored(lock(hair, front))}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
+    `${lock(hair, front)}${flipped(lock(hair, front * 0.7))}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
   );
 }
 
