@@ -36,10 +36,6 @@ export const ink = '#1d1512';
 export const part = (path: string, colour: string, line: string, width = 2.4) =>
   `<path d="${path}" fill="${colour}" stroke="url(#edge)" stroke-width="${width + 4}" stroke-linejoin="round"/><path d="${path}" fill="url(#swell)" stroke="${line}" stroke-width="${width}" stroke-linejoin="round"/>`;
 
-/** The same with hair on it. */
-export const furry = (path: string, colour: string, line: string) =>
-  `${part(path, colour, line)}<path d="${path}" fill="url(#pelt)"/>`;
-
 export const patch = (path: string, colour: string, opacity = 1) =>
   `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
 

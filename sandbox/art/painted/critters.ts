@@ -1,237 +1,663 @@
 import { joint } from '../figures/joints';
+import { mix } from '../palette';
 import { flipped, mirrored } from '../svg';
-import { at, bone, type Coat, cloud, eye, ink, part, patch, stroke } from './body';
+import { at, bone, type Coat, ink, part, patch, stroke } from './body';
+import { flow, gaze, glare, inked, inkOf, licks, locks, ruff, soft, wisps } from './inked';
+import { whiteOf } from './quadruped';
+import { coil, snakeHead } from './serpents';
 
 /** Shelled, many-legged, winged and small beasts. */
 
+/** The dark warrior of the north: a turtle with the head of a dragon, and the snake that belongs to it. */
 export const turtle = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  const leg = (colour: string, share: number) =>
+  const dark = inkOf(coat);
+  const leg = (x: number, colour: string, share: number) =>
     joint(
       'step',
-      0,
-      -46,
-      part('M-20 -46C-28 -24 -26 -8 -22 0H16C20 -10 14 -26 20 -46Z', colour, line) +
-        stroke('M-12 -1V-8M-2 -1V-9M8 -1V-8', line, 2),
+      x,
+      -50,
+      inked(
+        [
+          {
+            shape: flow(
+              [
+                [-26, -60],
+                [-32, -36],
+                [-26, -14],
+              ]
+                .map(([left = 0, y]) => `${x + left} ${y}`)
+                .concat(
+                  `${x - 28} 0!, ${x + 22} 0, ${x + 30} -7, ${x + 20} -18, ${x + 22} -38, ${x + 28} -60`,
+                )
+                .join(),
+            ),
+            colour,
+            marks: `<path d="M${x - 50} -70H${x + 50}V4H${x - 50}Z" fill="url(#scales)"/>${patch(licks(`${x + 2} 0 ${x + 2} -10 ${x + 8} -4, ${x + 13} 0 ${x + 14} -10 ${x + 19} -4, ${x + 23} 0 ${x + 25} -8 ${x + 32} 0`, 3), bone)}`,
+          },
+        ],
+        coat,
+      ),
       share,
     );
   const plates = [
-    [-58, -92, 24],
-    [-8, -112, 30],
-    [42, -96, 24],
-    [-84, -66, 15],
-    [72, -70, 15],
-  ]
-    .map(([x, y, size]) => {
-      const corner = (turn: number) =>
-        `${x! + size! * Math.cos((turn * Math.PI) / 3)} ${y! + size! * 0.82 * Math.sin((turn * Math.PI) / 3)}`;
-      const hexagon = `M${[0, 1, 2, 3, 4, 5].map(corner).join('L')}Z`;
-      return (
-        part(hexagon, pale, line, 2) +
-        patch(`M${[3, 4, 5, 0].map(corner).join('L')}L${x} ${y}Z`, '#fff', 0.25)
-      );
-    })
-    .join('');
-  const viper = `${stroke('M-96 -64C-140 -60 -150 -110 -116 -120C-80 -130 -100 -170 -70 -176', line, 18)}${stroke('M-96 -64C-140 -60 -150 -110 -116 -120C-80 -130 -100 -170 -70 -176', far, 13)}${part('M-84 -168C-88 -190 -60 -200 -40 -188C-28 -184 -26 -172 -40 -168C-54 -160 -76 -158 -84 -168Z', far, line)}${stroke('M-34 -176L-18 -176L-10 -182M-18 -176L-10 -170', '#c9302c', 2.4)}${eye(-56, -180, '#fff07a', 3.6)}`;
-  return `${viper}${at(-40, 0, leg(far, 1))}${at(70, 0, leg(far, -1))}${part('M76 -74C96 -92 104 -124 124 -136C150 -142 166 -122 164 -108C158 -92 136 -92 126 -84C114 -66 100 -50 82 -44Z', fur, line)}${patch('M164 -110C158 -94 136 -92 126 -84C114 -68 100 -52 84 -46C98 -70 110 -92 126 -104Z', pale, 0.8)}${eye(138, -120, '#ffef7a', 4.6)}${stroke('M162 -106Q150 -100 138 -102', ink, 2)}${part('M126 -138C128 -152 140 -158 152 -160C148 -150 146 -142 140 -136Z', '#f7dfa8', line, 2)}${part('M-112 -52C-110 -116 -58 -146 -6 -146S96 -116 102 -54Q-6 -30 -112 -52Z', far, line)}${plates}${part('M-120 -56Q-6 -28 110 -58L104 -40Q-6 -10 -112 -38Z', '#e9c46a', line)}${at(-72, 0, leg(fur, -1))}${at(44, 0, leg(fur, 1))}`;
+    '-70 -122!, -34 -142!, -16 -124!, -28 -96!, -62 -90!, -80 -104!',
+    '-12 -146!, 28 -142!, 42 -120!, 28 -94!, -10 -94!, -22 -118!',
+    '44 -136!, 72 -116!, 84 -94!, 66 -78!, 40 -90!, 50 -114!',
+    '-104 -94!, -86 -102!, -66 -84!, -68 -58!, -108 -58!',
+    '-58 -84!, -30 -90!, -18 -68!, -26 -48!, -60 -52!',
+    '-18 -88!, 24 -88!, 32 -66!, 22 -46!, -16 -46!, -10 -66!',
+    '36 -84!, 62 -72!, 70 -54!, 30 -48!, 40 -66!',
+    '72 -74!, 90 -84!, 104 -60!, 78 -54!',
+  ];
+  const head = inked(
+    [
+      {
+        shape: flow(
+          '70 -84, 92 -96, 106 -122, 112 -148, 132 -166, 152 -162, 162 -150, 178 -146, 192 -138, 190 -128!, 174 -124, 160 -122, 150 -118!, 162 -108, 178 -106!, 178 -98, 162 -94, 146 -96, 132 -84, 116 -62, 90 -42',
+        ),
+        marks: `<path d="M60 -170H150V-40H60Z" fill="url(#scales)"/>${patch(flow('100 -30, 122 -74, 136 -104, 150 -118, 170 -128, 200 -130, 190 -80'), whiteOf(coat), 0.85)}${patch(licks('96 -70 112 -76 126 -72, 104 -86 118 -92 134 -88', 2), dark, 0.6)}`,
+      },
+    ],
+    coat,
+  );
+  const face = `${patch('M150 -118C164 -122 178 -124 190 -128C186 -118 182 -110 177 -106C166 -106 158 -110 150 -118Z', '#7c1f22')}${patch('M180 -126L187 -127C186 -118 184 -113 181 -110C181 -116 181 -121 180 -126ZM166 -124L169 -117L173 -124Z', bone)}${glare(150, -142, '#ffef7a', 0.78)}${patch(licks('134 -152 150 -154 166 -142', 2.6), dark)}${inked([{ shape: locks('140 -162 -142 44 7, 130 -156 -160 38 6'), colour: '#f0d69a', lone: true }], coat, 2.6)}${patch(locks('158 -94 100 22 4, 146 -92 112 26 4, 170 -96 88 18 3'), whiteOf(coat))}`;
+  const viper = joint(
+    'tail',
+    -92,
+    -60,
+    `${coil(
+      [
+        [-60, -40],
+        [-122, -52],
+        [-142, -92],
+        [-112, -124],
+        [-118, -162],
+        [-92, -178],
+      ],
+      { ...coat, fur: coat.far },
+      { girth: [9, 13, 9], belly: -1 },
+    )}${at(-76, -184, snakeHead({ ...coat, fur: coat.far }), 4, 0.7)}`,
+    0.5,
+  );
+  const shell = `${inked(
+    [
+      {
+        shape: flow(
+          '-118 -50, -106 -92, -74 -126, -22 -148, 32 -146, 78 -118, 106 -76, 116 -50, 60 -36, 0 -32, -60 -36',
+        ),
+        colour: coat.line,
+        lone: true,
+      },
+    ],
+    coat,
+  )}${inked(
+    plates.map((plate) => ({ shape: flow(plate), colour: coat.far, lone: true })),
+    coat,
+    2.4,
+  )}${patch(
+    licks(
+      '-60 -110 -44 -122 -28 -120, -4 -132 12 -136 30 -130, 54 -118 64 -112 70 -98, -46 -74 -38 -78 -30 -70, -4 -74 8 -78 20 -72',
+      2.4,
+    ),
+    '#ffffff',
+    0.7,
+  )}${inked([{ shape: flow('-124 -58, -60 -44, 0 -40, 60 -44, 120 -58, 116 -40, 60 -24, 0 -20, -60 -24, -120 -40'), colour: '#e9c46a', lone: true, marks: patch(licks('-84 -54 -80 -40 -86 -28, -44 -48 -40 -34 -44 -20, 0 -46 3 -32 0 -18, 44 -48 46 -34 42 -20, 84 -54 86 -42 80 -28', 1.6), dark, 0.7) }], coat, 3.4)}`;
+  return `${viper}${leg(-44, coat.far, 0.8)}${leg(78, coat.far, -0.8)}${joint('head', 90, -80, head + face, 0.7)}${leg(-78, coat.fur, -0.8)}${leg(48, coat.fur, 0.8)}${at(0, -12, shell)}`;
 };
 
+/** A limb of plates, which taper from joint to joint. */
+const jointed = (points: readonly (readonly [x: number, y: number])[], thick: number) =>
+  points
+    .slice(1)
+    .map(([x, y], index) => {
+      const [fromX, fromY] = points[index]!;
+      const length = Math.hypot(x - fromX, y - fromY);
+      const angle = (Math.atan2(y - fromY, x - fromX) * 180) / Math.PI;
+      return `${fromX} ${fromY} ${angle} ${length + 4} ${thick * (1 - index * 0.22)}`;
+    })
+    .join();
+
+/** A pincer that opens ahead, from its joint on 0. */
+const pincer = (coat: Coat, colour: string) =>
+  inked(
+    [
+      { shape: flow('-8 -8, 18 -22, 40 -20, 44 -6, 24 4, 0 10'), colour, lone: true },
+      {
+        shape: flow('30 -14, 46 -38, 78 -48, 108 -34, 120 -12!, 100 -20, 84 -18!, 76 -10, 62 -14!, 50 -4'),
+        colour,
+        lone: true,
+      },
+      { shape: flow('34 -12, 48 -4!, 60 2, 70 -2!, 84 6, 108 2!, 92 22, 62 24, 38 10'), colour, lone: true },
+    ],
+    coat,
+  ) + patch(licks('44 -28 66 -42 94 -32, 6 -8 20 -16 34 -12', 3), '#ffffff', 0.5);
+
 export const crab = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  const side = `${[0, 1, 2].map((leg) => stroke(`M52 ${-52 + leg * 8}L${104 - leg * 8} ${-74 + leg * 24}L${116 - leg * 12} ${-22 + leg * 10}`, line, 13) + stroke(`M52 ${-52 + leg * 8}L${104 - leg * 8} ${-74 + leg * 24}L${116 - leg * 12} ${-22 + leg * 10}`, far, 8)).join('')}${stroke('M54 -84L92 -110L86 -132', line, 22)}${stroke('M54 -84L92 -110L86 -132', fur, 16)}${part('M66 -136C58 -176 84 -204 112 -204L100 -176L130 -196C140 -166 124 -130 96 -122C82 -120 70 -124 66 -136Z', fur, line)}${patch('M74 -140C70 -166 84 -186 100 -194L88 -166Z', pale, 0.6)}${stroke('M26 -104L32 -126', line, 7)}<circle cx="33" cy="-130" r="8" fill="${bone}" stroke="${line}" stroke-width="2"/><circle cx="35" cy="-130" r="4" fill="${ink}"/>`;
-  return `${mirrored(side)}${part('M-78 -64C-70 -108 -34 -112 0 -112S70 -108 78 -64C70 -28 30 -18 0 -18S-70 -28 -78 -64Z', fur, line)}${patch('M-60 -44C-30 -30 30 -30 60 -44C48 -24 24 -20 0 -20S-48 -24 -60 -44Z', pale, 0.85)}${stroke('M-46 -84C-30 -96 -14 -92 -10 -78M46 -84C30 -96 14 -92 10 -78M0 -100V-50M-22 -62Q0 -52 22 -62', line, 3, 0.6)}`;
+  const { fur, far } = coat;
+  const side =
+    [0, 1, 2]
+      .map((leg) =>
+        joint(
+          'step',
+          50,
+          -50,
+          inked(
+            [
+              {
+                shape: locks(
+                  jointed(
+                    [
+                      [50, -52 + leg * 8],
+                      [106 - leg * 8, -76 + leg * 22],
+                      [120 - leg * 12, 0],
+                    ],
+                    9,
+                  ),
+                ),
+                colour: far,
+                lone: true,
+              },
+            ],
+            coat,
+            3,
+          ),
+          leg % 2 ? 0.4 : -0.4,
+        ),
+      )
+      .join('') +
+    joint(
+      'off',
+      60,
+      -80,
+      inked([{ shape: locks('52 -78 -30 54 12'), lone: true }], coat) +
+        at(90, -104, pincer(coat, fur), -68, 0.92),
+    ) +
+    inked([{ shape: flow('18 -100, 24 -124, 34 -128, 38 -118, 32 -98'), lone: true }], coat, 3) +
+    at(31, -124, glare(0, 0, '#ffe25a', 0.6));
+  return `${mirrored(side)}${inked(
+    [
+      {
+        shape: flow(
+          '-84 -62, -76 -92, -44 -110, 0 -116, 44 -110, 76 -92, 84 -62, 66 -36, 30 -22, -30 -22, -66 -36',
+        ),
+        lone: true,
+        marks: `${patch(flow('-66 -38, -30 -44, 30 -44, 66 -38, 30 -16, -30 -16'), whiteOf(coat), 0.9)}${patch(licks('-64 -92 -40 -86 -10 -70, 64 -92 40 -86 10 -70, -8 -104 -12 -92 -4 -80, 8 -104 12 -92 4 -80, -56 -74 -36 -62 -18 -60, 56 -74 36 -62 18 -60, -22 -50 0 -58 22 -50', 4), inkOf(coat), 0.75)}${patch(licks('-70 -88 -40 -108 -6 -110', 3), '#ffffff', 0.6)}`,
+      },
+    ],
+    coat,
+  )}`;
 };
 
 export const scorpion = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  const tail = [
-    [-84, -60, 22],
-    [-112, -86, 20],
-    [-122, -120, 18],
-    [-108, -152, 17],
-    [-78, -172, 16],
-    [-44, -176, 15],
-  ]
-    .map(
-      ([x, y, r]) =>
-        `<circle cx="${x}" cy="${y}" r="${r}" fill="${fur}" stroke="${line}" stroke-width="2.4"/><path d="M${x! - r! * 0.6} ${y! - r! * 0.2}Q${x} ${y! - r! * 0.9} ${x! + r! * 0.6} ${y! - r! * 0.2}" fill="none" stroke="${pale}" stroke-width="3"/>`,
-    )
-    .join('');
-  const legs = (colour: string, lift: number) =>
-    [-50, -18, 14, 44]
-      .map(
-        (x) =>
-          stroke(`M${x} -46L${x - 16} ${-78 - lift}L${x - 24} 0`, line, 10) +
-          stroke(`M${x} -46L${x - 16} ${-78 - lift}L${x - 24} 0`, colour, 6),
-      )
-      .join('');
-  const pincer = (colour: string) =>
-    `${stroke('M0 0L36 -22L64 -8', line, 17)}${stroke('M0 0L36 -22L64 -8', colour, 12)}${part('M54 -14C62 -44 96 -50 122 -34L98 -22L124 -10C106 12 66 14 54 -14Z', colour, line)}`;
-  return `${at(12, 0, legs(far, 8))}${at(64, -74, pincer(far), -18)}${tail}${part('M-50 -186C-34 -206 -8 -196 4 -176C14 -160 18 -146 14 -130C2 -148 -16 -152 -34 -158C-52 -162 -60 -174 -50 -186Z', '#b3302c', line)}${part('M-96 -52C-92 -88 -40 -92 6 -88C44 -88 82 -78 84 -54C82 -30 40 -24 -4 -24C-50 -22 -92 -26 -96 -52Z', fur, line)}${stroke('M-62 -84C-54 -64 -54 -46 -62 -28M-32 -88C-24 -66 -24 -46 -32 -24M-2 -88C6 -66 6 -46 -2 -24M28 -86C36 -66 36 -46 28 -26', line, 2.4, 0.7)}${patch('M-86 -40C-40 -28 40 -28 80 -44C70 -28 30 -26 -4 -26C-44 -24 -78 -26 -86 -40Z', pale, 0.7)}${legs(fur, 0)}${eye(62, -64, '#ff6a4a', 4)}${eye(48, -74, '#ff6a4a', 3)}${at(66, -42, pincer(fur), 4, 1.1)}`;
+  const { fur, far } = coat;
+  const legs = (colour: string, lift: number, share: number) =>
+    joint(
+      'step',
+      0,
+      -50,
+      [-56, -24, 8, 40]
+        .map((x) =>
+          inked(
+            [
+              {
+                shape: locks(
+                  jointed(
+                    [
+                      [x, -34],
+                      [x - 26, -58 - lift],
+                      [x - 38, 0],
+                    ],
+                    8,
+                  ),
+                ),
+                colour,
+                lone: true,
+              },
+            ],
+            coat,
+            3,
+          ),
+        )
+        .join(''),
+      share,
+    );
+  const plates = [
+    [-84, -58, 196, 44, 20],
+    [-108, -70, 236, 46, 19],
+    [-126, -98, 268, 46, 18],
+    [-124, -132, 304, 44, 17],
+    [-102, -160, 334, 44, 16],
+    [-68, -176, 2, 42, 15],
+  ].map(([x = 0, y = 0, turn = 0, long = 0, wide = 0]) => {
+    const way = (turn * Math.PI) / 180;
+    const at = (ahead: number, aside: number) =>
+      `${Math.round(x + Math.cos(way) * ahead - Math.sin(way) * aside)} ${Math.round(y + Math.sin(way) * ahead + Math.cos(way) * aside)}`;
+    return inked(
+      [
+        {
+          shape: flow(
+            `${at(-4, -wide * 0.7)}, ${at(long * 0.5, -wide)}, ${at(long, -wide * 0.7)}, ${at(long, wide * 0.7)}, ${at(long * 0.5, wide)}, ${at(-4, wide * 0.7)}`,
+          ),
+          lone: true,
+        },
+      ],
+      coat,
+      3.4,
+    );
+  });
+  return `${legs(far, 8, 0.4)}${at(56, -66, pincer(coat, far), -24, 0.96)}${joint(
+    'tail',
+    -84,
+    -58,
+    `${soft(-8, -160, 40, 36, 'light-red', 0.7)}${plates.join('')}${inked([{ shape: flow('-36 -188, -16 -202, 8 -192, 22 -166, 24 -128!, 8 -152, -12 -160, -34 -164'), colour: '#b3302c', lone: true }], coat)}`,
+    0.5,
+  )}${inked(
+    [
+      {
+        shape: flow(
+          '-100 -52, -88 -82, -44 -94, 6 -94, 52 -86, 84 -66, 88 -48, 66 -32, 10 -24, -50 -26, -88 -34',
+        ),
+        lone: true,
+        marks:
+          patch(
+            licks(
+              '-66 -92 -52 -60 -68 -28, -36 -96 -22 -60 -38 -24, -4 -98 10 -60 -6 -22, 28 -94 42 -60 28 -24',
+              3,
+            ),
+            inkOf(coat),
+            0.8,
+          ) + patch(licks('-88 -76 -30 -94 40 -84', 3.4), '#ffffff', 0.5),
+      },
+    ],
+    coat,
+  )}${legs(fur, 0, -0.4)}${at(62, -44, pincer(coat, fur), 0, 1.12)}${glare(66, -68, '#ffd04a', 0.7)}${patch(licks('48 -78 64 -78 80 -66', 2.6), inkOf(coat))}`;
 };
 
 export const spider = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
   const legs = (colour: string) =>
     [0, 1, 2, 3]
-      .map((leg) => {
-        const path = `M30 ${-74 + leg * 6}L${84 + leg * 6} ${-150 + leg * 32}L${132 - leg * 18} 0`;
-        return stroke(path, line, 11) + stroke(path, colour, 6.5) + stroke(path, pale, 2, 0.5);
-      })
-      .join('');
-  return `${flipped(joint('step', 20, -70, legs(far), 0.3))}${part('M-110 -110C-112 -156 -70 -178 -36 -168C-4 -158 10 -124 -2 -94C-14 -62 -60 -52 -88 -68Q-108 -82 -110 -110Z', fur, line)}${patch('M-78 -150L-58 -118L-78 -90L-44 -118Z', '#d9483b')}${patch('M-90 -128C-86 -148 -70 -160 -54 -162C-70 -146 -78 -134 -80 -116Z', '#fff', 0.3)}${joint('step', 20, -70, legs(fur), 0.3)}${part('M-14 -92C-10 -118 30 -120 46 -98C56 -80 46 -54 22 -52C-4 -50 -18 -68 -14 -92Z', fur, line)}${eye(30, -92, '#ff5a4a', 4.6)}${eye(16, -98, '#ff5a4a', 3.6)}${eye(38, -80, '#ff5a4a', 3)}${patch('M30 -58L40 -34L46 -62ZM16 -54L22 -32L30 -56Z', bone)}`;
-};
-
-const feathers = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  return (
-    part(
-      'M0 0C-20 -40 -70 -80 -140 -92L-122 -76 -152 -66 -124 -54 -146 -38 -114 -32 -128 -14 -92 -14 -100 4 -64 0 -64 16 -30 10Z',
-      far,
-      line,
-    ) +
-    part('M4 -2C-16 -34 -50 -60 -100 -70L-84 -52 -104 -42 -76 -34 -86 -16 -54 -16 -54 2 -24 4Z', fur, line) +
-    stroke('M-14 -10C-30 -34 -54 -50 -84 -60M-16 -4L-62 -24', pale, 3, 0.8)
-  );
-};
-
-const perched =
-  (beak: string, crest: (coat: Coat) => string, tail: (coat: Coat) => string) => (coat: Coat) => {
-    const { fur, pale, far, line } = coat;
-    return `${joint('off', 12, -106, at(12, -106, flipped(feathers({ ...coat, fur: far })), -12), -2)}${tail(coat)}${stroke('M-8 -34V-6M18 -34V-6', '#c98a2e', 8)}${stroke('M-8 -6L-20 -1M-8 -6V-1M-8 -6L6 -1M18 -6L6 -1M18 -6V-1M18 -6L32 -1', '#c98a2e', 5)}${part('M-44 -66C-48 -104 -14 -122 12 -140C16 -168 44 -178 60 -164C74 -150 64 -132 54 -118C60 -80 46 -40 8 -30C-18 -28 -40 -40 -44 -66Z', fur, line)}${patch('M54 -116C60 -80 46 -42 10 -32C26 -56 30 -90 34 -112Z', pale, 0.92)}${crest(coat)}${part(beak, '#e9b44c', ink, 2)}${eye(48, -152, '#fff07a', 4.4)}${joint('off', -8, -104, at(-8, -104, feathers(coat), 14, 1.05), 2)}`;
-  };
-
-const hooked = 'M62 -160C78 -164 92 -152 90 -136C82 -144 74 -142 62 -142Z';
-
-export const eagle = perched(
-  hooked,
-  ({ pale, line }) => part('M30 -172L10 -184 24 -166 4 -164 22 -154Z', pale, line),
-  ({ far, line }) => part('M-36 -56C-70 -44 -84 -20 -92 2L-66 -4 -56 8 -44 -10 -30 0 -18 -36Z', far, line),
-);
-
-/** The vermilion bird: an eagle with a train of flames. */
-export const phoenix = perched(
-  hooked,
-  () =>
-    [
-      'M36 -172C24 -190 24 -206 8 -216C12 -200 10 -186 22 -168Z',
-      'M44 -174C44 -194 52 -206 44 -224C36 -208 28 -192 32 -172Z',
-    ]
-      .map((path) => part(path, '#ffc94d', '#8a3a12', 2))
-      .join(''),
-  ({ fur }) =>
-    [
-      [0, '#e8622f'],
-      [22, '#f3a43c'],
-      [44, fur],
-    ]
-      .map(([turn, colour]) =>
-        at(
-          -30,
-          -52,
-          `${part(
-            'M0 -10C-40 -10 -70 10 -120 -4C-104 8 -100 10 -84 14C-96 22 -112 22 -126 18C-100 46 -50 36 0 14Z',
-            String(colour),
-            '#8a3a12',
-          )}<circle cx="-92" cy="10" r="7" fill="#fff0a8" stroke="#8a3a12" stroke-width="2"/>`,
-          Number(turn) - 30,
+      .map((leg) =>
+        inked(
+          [
+            {
+              shape: locks(
+                jointed(
+                  [
+                    [26, -74 + leg * 6],
+                    [84 + leg * 6, -152 + leg * 32],
+                    [134 - leg * 18, 0],
+                  ],
+                  9,
+                ),
+              ),
+              colour,
+              lone: true,
+            },
+          ],
+          coat,
+          3,
         ),
       )
-      .join(''),
+      .join('');
+  return `${flipped(joint('step', 20, -70, legs(coat.far), 0.3))}${inked(
+    [
+      {
+        shape: flow('-114 -112, -104 -152, -70 -174, -32 -168, -4 -140, 0 -104, -22 -70, -62 -58, -98 -74'),
+        lone: true,
+        marks: `<path d="M-120 -180H10V-50H-120Z" fill="url(#pelt)"/>${patch(licks('-98 -138 -80 -132 -66 -114, -22 -146 -38 -134 -50 -116, -92 -82 -58 -108 -24 -84, -78 -92 -74 -80 -76 -72, -40 -94 -42 -82 -38 -74, -60 -98 -58 -86 -58 -78', 5), '#d9483b')}${patch(licks('-100 -136 -84 -164 -54 -168', 4), '#ffffff', 0.5)}`,
+      },
+      {
+        shape: flow('-20 -88, -12 -112, 14 -120, 40 -106, 52 -82, 44 -60, 20 -50, -8 -60'),
+        lone: true,
+        marks: '<path d="M-30 -130H60V-40H-30Z" fill="url(#pelt)"/>',
+      },
+    ],
+    coat,
+  )}${joint('step', 20, -70, legs(coat.fur), 0.3)}${inked([{ shape: locks('40 -66 78 38 6, 24 -60 96 36 6'), colour: bone, lone: true }], coat, 2.6)}${soft(32, -88, 26, 20, 'light-red', 0.6)}${glare(32, -90, '#ff6a5a', 0.66)}${[
+    [14, -100, 3.6],
+    [26, -106, 2.8],
+    [44, -78, 2.8],
+    [10, -86, 2.6],
+  ]
+    .map(
+      ([x, y, size]) =>
+        `<circle cx="${x}" cy="${y}" r="${size}" fill="#ff7a66" stroke="${inkOf(coat)}" stroke-width="1.4"/>`,
+    )
+    .join('')}`;
+};
+
+/** A wing that is spread backwards and up from its shoulder on 0: long feathers, shorter ones over them, and the arm. */
+export const wing = (coat: Coat, colour = coat.fur, tips = mix(colour, coat.line, 0.3)) =>
+  inked(
+    [
+      {
+        shape: locks(
+          '-30 -70 -98 84 11, -34 -68 -112 100 12, -36 -64 -126 108 12, -36 -58 -140 108 12, -34 -50 -154 104 12, -30 -42 -166 96 12, -24 -32 -178 86 12, -16 -20 -190 74 12, -8 -8 -202 58 11',
+        ),
+        colour: tips,
+        lone: true,
+      },
+    ],
+    coat,
+  ) +
+  inked(
+    [
+      {
+        shape: locks(
+          '-28 -68 -106 46 10, -32 -64 -124 56 10, -32 -56 -142 58 10, -28 -46 -158 56 10, -22 -34 -174 50 10, -14 -20 -190 44 10',
+        ),
+        colour,
+        lone: true,
+      },
+    ],
+    coat,
+    2.6,
+  ) +
+  inked(
+    [
+      {
+        shape: locks(
+          '-30 -72 -84 22 8, -34 -66 -126 26 9, -30 -54 -146 28 9, -22 -40 -160 30 10, -14 -26 -172 30 10, -4 -10 -184 32 11, 2 2 -200 30 10, -20 -46 60 44 13, -10 -28 70 38 14',
+        ),
+        colour: mix(colour, coat.pale, 0.4),
+        lone: true,
+      },
+    ],
+    coat,
+    2.6,
+  );
+
+/** A bird of prey that comes down on somebody. */
+const raptor = (crest: string, train: (coat: Coat) => string) => (coat: Coat) => {
+  const dark = inkOf(coat);
+  const leg = (x: number) =>
+    inked(
+      [
+        {
+          shape: flow(
+            `${x - 16} -62, ${x - 12} -36, ${x - 4} -24, ${x + 8} -24, ${x + 14} -40, ${x + 16} -62`,
+          ),
+        },
+        {
+          shape: flow(
+            `${x - 3} -28, ${x - 2} -12, ${x - 14} -4, ${x - 20} 0!, ${x - 6} -3, ${x + 2} -2, ${x + 4} 2!, ${x + 10} -4, ${x + 24} 0!, ${x + 16} -10, ${x + 6} -14, ${x + 7} -28`,
+          ),
+          colour: '#e0a03a',
+          lone: true,
+        },
+      ],
+      coat,
+      3,
+    );
+  return `${joint('off', 24, -112, at(24, -112, flipped(wing(coat, coat.far)), -6, 0.84), -2)}${train(coat)}${leg(14)}${leg(-16)}${inked(
+    [
+      {
+        shape: flow(
+          '-56 -56, -44 -86, -14 -108, 10 -124, 18 -146, 32 -166, 52 -170, 66 -160, 70 -144, 64 -130, 62 -106, 50 -74, 24 -52, -10 -44, -36 -44',
+        ),
+        marks: `<path d="M-70 -180H80V-30H-70Z" fill="url(#pelt)"/>${patch(flow('0 -30, 30 -60, 44 -90, 44 -120, 60 -134, 90 -120, 70 -40'), whiteOf(coat), 0.85)}${patch(licks('30 -66 40 -62 48 -70, 36 -82 46 -78 54 -86, 40 -98 50 -94 58 -102', 1.8), dark, 0.6)}`,
+      },
+      {
+        shape: flow('62 -162, 80 -162, 94 -150, 96 -132!, 86 -140, 74 -142, 64 -140'),
+        colour: '#efb54c',
+        lone: true,
+      },
+    ],
+    coat,
+  )}${inked([{ shape: locks(crest), colour: coat.pale, lone: true }], coat, 2.6)}${patch('M66 -141L86 -139L80 -130L66 -133Z', '#a8452c')}${glare(52, -151, '#fff07a', 0.72)}${patch(licks('34 -162 52 -162 70 -150', 2.8), dark)}${joint('off', -2, -104, at(-2, -104, wing(coat), -22, 0.96), 2)}`;
+};
+
+export const eagle = raptor('40 -168 198 40 7, 32 -162 186 40 7, 26 -152 172 36 7', (coat) =>
+  inked(
+    [
+      {
+        shape: locks('-40 -56 128 66 12, -42 -60 144 74 12, -42 -64 160 70 12'),
+        colour: coat.far,
+        lone: true,
+      },
+    ],
+    coat,
+  ),
+);
+
+/** The vermilion bird: a bird of prey with a train of flames. */
+export const phoenix = raptor('44 -168 -112 56 6, 38 -168 -130 60 7, 30 -162 -150 54 7', (coat) =>
+  [
+    ['-40 -52 150 120 12, -40 -60 176 134 13', '#d8502c'],
+    ['-38 -54 160 112 10, -38 -62 188 104 10', '#f39a3c'],
+    ['-36 -58 172 84 8', '#ffd45c'],
+  ]
+    .map(([shape = '', colour = '']) => inked([{ shape: locks(shape), colour, lone: true }], coat, 3))
+    .join(''),
 );
 
 export const bat = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  const wing = `${part('M16 -100C40 -150 92 -178 146 -168C134 -146 136 -126 144 -104C122 -112 108 -102 104 -82C88 -94 70 -86 66 -66C52 -76 36 -72 26 -60Z', far, line)}${stroke('M24 -98C60 -130 100 -150 146 -168M30 -90C66 -106 100 -110 142 -106M30 -82C60 -88 84 -88 102 -84', line, 3, 0.7)}`;
-  return `<g transform="translate(0 -12)">${mirrored(joint('off', 22, -86, wing, -2))}${part('M-32 -92C-36 -60 -20 -34 0 -26C20 -34 36 -60 32 -92Z', fur, line)}${patch('M-14 -80C-16 -60 -8 -44 0 -40C8 -44 16 -60 14 -80Z', pale, 0.8)}${part('M-36 -118L-44 -164 -14 -142H14L44 -164 36 -118C34 -92 18 -82 0 -82S-34 -92 -36 -118Z', fur, line)}${eye(-14, -116, '#ff5a4a', 5)}${eye(14, -116, '#ff5a4a', 5)}${patch('M-16 -98H16Q12 -88 0 -88T-16 -98Z', ink)}${patch('M-12 -98L-8 -86L-4 -98ZM12 -98L8 -86L4 -98Z', bone)}${stroke('M-10 -28L-14 -10M10 -28L14 -10', line, 5)}</g>`;
+  const dark = inkOf(coat);
+  const wings = joint(
+    'off',
+    22,
+    -86,
+    inked(
+      [
+        {
+          shape: flow(
+            '14 -104, 34 -140, 56 -164, 64 -180!, 76 -170, 112 -176, 150 -160!, 136 -134, 146 -100!, 120 -108, 104 -76!, 86 -88, 68 -58!, 48 -70, 22 -56',
+          ),
+          colour: coat.far,
+          lone: true,
+          marks:
+            patch(
+              licks(
+                '60 -168 100 -160 150 -160, 60 -166 108 -136 146 -100, 58 -164 92 -116 104 -76, 54 -160 68 -104 68 -58',
+                2.4,
+              ),
+              dark,
+              0.8,
+            ) + patch(licks('64 -172 100 -170 140 -160', 2), '#ffffff', 0.6),
+        },
+      ],
+      coat,
+    ),
+    -2,
+  );
+  const half = inked(
+    [
+      {
+        shape: flow('8 -138, 22 -160, 46 -182!, 46 -150, 34 -122'),
+        lone: true,
+        marks: patch(flow('20 -140, 28 -156, 40 -168!, 40 -148, 32 -132'), dark, 0.6),
+      },
+    ],
+    coat,
+  );
+  return `<g transform="translate(0 -12)">${mirrored(wings)}${mirrored(half)}${inked(
+    [
+      { shape: locks('-12 -44 100 30 6, 12 -44 80 30 6, 0 -44 90 38 9'), lone: true },
+      {
+        shape: flow('-34 -98, -38 -72, -26 -46, 0 -28, 26 -46, 38 -72, 34 -98'),
+        lone: true,
+        marks: `<path d="M-50 -110H50V-20H-50Z" fill="url(#pelt)"/>${patch(locks('-12 -88 96 30 8, 0 -88 90 42 9, 12 -88 84 30 8'), whiteOf(coat), 0.85)}`,
+      },
+      {
+        shape: flow(
+          '-38 -112, -34 -138, -12 -150, 12 -150, 34 -138, 38 -112, 30 -92!, 16 -86, 0 -80, -16 -86, -30 -92!',
+        ),
+        lone: true,
+      },
+    ],
+    coat,
+  )}${mirrored(`${at(-16, -118, glare(0, 0, '#ff7a5a', 0.84))}${patch(licks('-32 -132 -14 -132 0 -116', 3), dark)}`)}${patch('M-18 -104C-8 -100 8 -100 18 -104C16 -92 8 -86 0 -86S-16 -92 -18 -104Z', '#6d1a1c')}${patch('M-14 -103L-9 -90L-5 -101ZM14 -103L9 -90L5 -101Z', bone)}${patch(licks('-5 -110 0 -104 5 -110', 2), dark)}</g>`;
 };
 
 export const rabbit = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  const ear = (colour: string) =>
-    part('M-10 0C-28 -40 -24 -84 -2 -92C18 -80 18 -36 12 0Z', colour, line) +
-    patch('M-4 -8C-16 -40 -14 -70 -2 -78C8 -68 8 -36 6 -8Z', '#f2a0a8', 0.8);
-  return `<circle cx="-84" cy="-46" r="17" fill="${pale}" stroke="${line}" stroke-width="2.4"/>${joint('tail', 20, -138, at(20, -138, ear(far), -26), -1)}${part('M-78 -52C-80 -104 -30 -118 8 -104C42 -92 50 -60 40 -30C36 -10 20 0 0 0H-52C-74 -8 -78 -28 -78 -52Z', fur, line)}${part('M-66 -36C-62 -70 -22 -72 -10 -44C-4 -26 -8 -8 -20 -4H14Q22 2 12 6H-46C-62 0 -68 -18 -66 -36Z', fur, line)}${part('M22 -66C20 -40 26 -22 26 -6Q28 2 38 2H50Q56 -4 48 -10C48 -34 50 -54 48 -72Z', fur, line)}${patch('M18 -90C40 -84 48 -62 42 -34C30 -44 18 -66 18 -90Z', pale, 0.9)}${part('M-6 -118C-10 -150 20 -168 46 -158C66 -150 82 -132 78 -116C70 -96 44 -90 22 -92C6 -94 -4 -104 -6 -118Z', fur, line)}${patch('M76 -114C68 -98 44 -92 24 -94C34 -108 56 -118 76 -114Z', pale, 0.95)}${joint('tail', 30, -150, at(30, -150, ear(fur), -8), -1)}${eye(46, -130, '#e0433f', 5)}${patch('M74 -124Q84 -122 78 -114Q72 -116 74 -124Z', '#e58a94')}${stroke('M60 -110L92 -104M60 -106L88 -94', line, 1.3, 0.6)}${patch('M20 -112Q30 -118 36 -110Q28 -104 20 -112Z', '#f2a0a8', 0.6)}`;
+  const white = whiteOf(coat);
+  const ear = (knots: string, inner: string, colour: string) => ({
+    shape: flow(knots),
+    colour,
+    lone: true,
+    marks: patch(flow(inner), '#f0a0a4', 0.75),
+  });
+  const head = (drawing: string) => joint('head', 20, -100, at(34, -128, drawing, 0, 1.12));
+  return `${soft(-6, -90, 124, 112, 'glow', 0.55)}${wisps(
+    [
+      [-52, 2, 1],
+      [52, 2, 0.9],
+    ],
+    white,
+    coat.far,
+  )}${joint('tail', -70, -30, inked([{ shape: ruff([-74, -32], [6, 6], [0, 324], [22, 9], 10), colour: white, lone: true }], coat, 3))}${inked(
+    [
+      {
+        shape: flow(
+          '-74 -20, -80 -54, -62 -90, -28 -112, 8 -124, 34 -120, 50 -92, 52 -60, 44 -30, 46 -14, 58 -5!, 54 0, 22 0!, -44 0, -68 -6',
+        ),
+        lone: true,
+        marks: `<path d="M-90 -130H70V10H-90Z" fill="url(#pelt)"/>${soft(-34, -46, 36, 36, 'glow', 0.5)}${patch(licks('-64 -66 -24 -86 2 -50, 2 -50 8 -24 -6 -10, 20 -64 12 -32 22 -6, -40 -8 -14 -16 14 -4', 2.6), inkOf(coat), 0.7)}${patch(licks('-20 -2 -14 -7 -8 -2, -6 -2 0 -7 6 -2, 34 -2 38 -6 42 -2', 1.4), inkOf(coat))}`,
+      },
+      {
+        ...ear(
+          '0 -22, -12 -58, -14 -92, -4 -112!, 12 -88, 14 -52, 12 -20',
+          '2 -28, -5 -60, -6 -86, -2 -98!, 6 -82, 8 -50',
+          coat.far,
+        ),
+        moves: head,
+      },
+      {
+        ...ear(
+          '-18 -16, -42 -44, -62 -78, -62 -100!, -36 -84, -16 -54, -2 -22',
+          '-18 -24, -38 -50, -54 -80, -54 -88!, -34 -74, -18 -50',
+          coat.fur,
+        ),
+        moves: head,
+      },
+      {
+        shape: flow(
+          '-32 6, -28 -14, -8 -27, 14 -25, 32 -12, 43 0, 41 10, 28 18, 10 25, -4 32!, -12 26, -24 32!, -26 22',
+        ),
+        lone: true,
+        moves: head,
+        marks: patch(flow('-40 50, -26 18, 0 10, 24 6, 50 6, 40 50'), white) + soft(6, 8, 12, 8, 'blush'),
+      },
+    ],
+    coat,
+  )}${inked([{ shape: locks('22 -104 118 30 9, 34 -102 96 34 10, 46 -106 74 28 9'), colour: white, lone: true }], coat, 2)}${head(
+    `${patch('M38 -4C44 -4 46 1 42 4C38 3 37 0 38 -4Z', '#e07a80')}${patch(licks('24 12 34 11 40 5', 1), inkOf(coat))}${gaze(14, -6, '#ff7a86', 0.94)}${stroke('M36 8L60 4M35 10L58 14', inkOf(coat), 1, 0.5)}${patch('M-4 -24C2 -18 2 -12 -4 -14C-9 -16 -8 -21 -4 -24Z', '#ffd45c')}`,
+  )}`;
 };
 
+/** An ape on its knuckles, which roars. */
 export const monkey = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
-  const skin = '#f2cfa8';
-  const tail = 'M-40 -40C-100 -30 -120 -80 -96 -110C-80 -126 -66 -106 -80 -98';
-  const foot = (x: number) => at(x, 0, part('M-18 -12H14C28 -10 34 -2 30 2H-20Z', skin, line, 2));
-  const hand = (x: number, y: number) =>
-    `<circle cx="${x}" cy="${y}" r="11" fill="${skin}" stroke="${line}" stroke-width="2.4"/>`;
-  return [
-    stroke(tail, line, 13) + stroke(tail, fur, 8),
-    part('M-24 -114C-52 -108 -70 -84 -66 -50L-48 -46C-48 -66 -38 -82 -18 -90Z', far, line) + hand(-57, -42),
-    part('M-34 -50C-44 -30 -40 -14 -38 -6H-4C-2 -14 -12 -22 -4 -46Z', far, line) + foot(-20),
-    part('M4 -50C8 -30 4 -14 6 -6H42C44 -14 30 -24 36 -50Z', fur, line) + foot(24),
-    part(
-      'M-42 -60L-50 -70L-41 -76L-47 -90L-35 -94L-36 -108L-20 -112C-8 -124 22 -124 32 -112C46 -98 48 -82 42 -58C30 -36 -28 -36 -42 -60Z',
-      fur,
-      line,
-    ),
-    patch('M-4 -112L6 -104L14 -112L20 -102L30 -106C38 -90 36 -74 32 -64H0C-8 -80 -8 -98 -4 -112Z', pale, 0.7),
-    part('M-30 -64H34V-40Q2 -28 -30 -40Z', '#c9482f', line),
-    stroke('M96 -168L70 10', '#8a5a1c', 9) + stroke('M96 -168L92 -140M74 -18L70 10', '#f0c64a', 10),
-    part('M18 -114C44 -112 74 -98 88 -76L76 -62L64 -70L58 -64L48 -76L38 -72L22 -84Z', fur, line) +
-      hand(82, -70),
-    part(
-      'M-26 -146L-38 -152L-28 -162L-36 -176L-20 -178L-18 -192L-3 -188L6 -204L18 -192L34 -196L38 -182L52 -178L49 -164L60 -152L50 -142L54 -128L40 -124L32 -112L18 -116L4 -110L-4 -120L-20 -118L-18 -132L-32 -136Z',
-      fur,
-      line,
-    ),
-    patch(
-      'M0 -158C0 -174 18 -180 25 -168C32 -178 48 -174 48 -158C48 -150 44 -146 46 -138C46 -126 36 -120 24 -120S2 -126 2 -138C4 -146 0 -150 0 -158Z',
-      skin,
-    ),
-    `<ellipse cx="25" cy="-134" rx="18" ry="11.5" fill="#fbe6cb"/>`,
-    eye(14, -155, '#ffe25a', 4.4) + eye(36, -155, '#ffe25a', 4.4),
-    stroke(
-      'M6 -164L18 -162M44 -164L32 -162M13 -132Q25 -125 37 -132M22 -141L23 -140M28 -141L27 -140',
-      ink,
-      2.6,
-    ),
-    stroke('M-24 -170Q12 -192 51 -170', '#f0c64a', 6),
-  ].join('');
+  const dark = inkOf(coat);
+  const skin = '#e3b48c';
+  const hair = '<path d="M-130 -200H140V10H-130Z" fill="url(#pelt)"/>';
+  const fingers = (x: number) =>
+    patch(flow(`${x} 6, ${x} -14, ${x + 20} -20, ${x + 46} -16, ${x + 46} 6`), skin) +
+    patch(licks(`${x + 14} 0 ${x + 12} -8 ${x + 16} -14, ${x + 24} 0 ${x + 23} -8 ${x + 27} -14`, 1.6), dark);
+  const arm = (knots: string, x: number, colour: string, share: number) => ({
+    shape: flow(knots),
+    colour,
+    marks: hair + fingers(x),
+    moves: (drawing: string) => joint('step', x - 10, -118, drawing, share),
+  });
+  const head = (drawing: string) => joint('head', 34, -126, at(66, -150, drawing, 0, 1.16));
+  return `${joint('tail', -66, -50, inked([{ shape: flow('-64 -40, -104 -36, -126 -62, -118 -96, -96 -102!, -106 -80, -102 -60, -88 -58, -64 -64') }], coat))}${inked(
+    [
+      arm(
+        '40 -120, 62 -90, 80 -60, 84 -34, 84 -6, 88 0!, 118 0, 128 -8, 121 -23, 111 -33, 110 -60, 98 -94, 76 -124',
+        86,
+        coat.far,
+        -0.6,
+      ),
+    ],
+    coat,
+  )}${inked(
+    [
+      {
+        shape: flow(
+          '-74 -30, -84 -70, -74 -92!, -62 -108, -26 -138, 22 -152, 56 -136, 66 -104, 52 -66, 20 -40, -20 -24',
+        ),
+        marks: hair + patch(licks('-70 -100 -30 -140 40 -146', 4), '#ffffff', 0.4),
+      },
+      {
+        shape: flow(
+          '-68 -60, -54 -86, -24 -90, 0 -66, -6 -40, -24 -26, -22 -14, -2 -11, 10 -5, 8 0!, -54 0, -66 -10, -58 -28',
+        ),
+        marks: `${hair}${patch(flow('-60 6, -50 -10, -20 -14, 14 -12, 14 6'), skin)}${patch(licks('-46 -88 -4 -84 -2 -44', 3), dark, 0.7)}`,
+      },
+      arm(
+        '18 -138, 4 -108, 10 -88!, 24 -72, 40 -50, 42 -26, 42 -6, 46 0!, 80 0, 91 -8, 84 -23, 77 -31, 80 -56, 78 -86, 70 -118, 48 -140',
+        44,
+        coat.fur,
+        0.6,
+      ),
+    ],
+    coat,
+  )}${head(
+    `${inked([{ shape: ruff([-8, -2], [14, 18], [90, 300], [36, 11], 10), colour: coat.far, lone: true }], coat, 3)}${inked(
+      [
+        {
+          shape: flow(
+            '-34 0, -32 -24, -12 -38, 10 -36, 22 -26, 25 -15, 34 -9, 43 3, 43 12!, 30 14, 16 16!, 26 27, 39 29!, 37 37, 22 43, 4 41, -6 50!, -14 39, -26 45!, -28 28, -42 26!',
+          ),
+          lone: true,
+          marks: patch(flow('4 -20, 16 -28, 34 -20, 56 0, 50 44, 16 44, 6 24, 10 6'), skin),
+        },
+      ],
+      coat,
+    )}${patch('M16 16C28 12 36 13 43 12C41 20 39 25 37 29C28 27 20 22 16 16Z', '#6d1a1c')}${patch('M34 13L41 12C40 20 37 24 34 26C35 21 35 17 34 13ZM26 14L29 19L32 13ZM31 28C34 24 34 21 34 18C38 22 38 26 37 29Z', bone)}${patch(licks('32 -6 38 -2 42 4, 16 15 28 9 43 11', 1.6), dark)}${glare(15, -11, '#ffe25a', 0.74)}${patch(licks('0 -18 16 -24 32 -10', 4), dark)}${patch(licks('-30 -20 -6 -42 26 -26', 3), '#f0c64a')}`,
+  )}`;
 };
 
 export const mantis = (coat: Coat) => {
-  const { fur, pale, far, line } = coat;
+  const { fur, far } = coat;
+  const plate = (shape: string, colour = fur, marks = '') =>
+    inked([{ shape, colour, lone: true, marks }], coat, 3);
   const scythe = (colour: string) =>
-    part('M0 0L44 -34L52 -26L14 16Z', colour, line) +
-    part('M42 -36C72 -40 96 -20 100 22C86 4 70 -8 48 -22Z', colour, line) +
-    stroke('M60 -24l-4 9M72 -18l-5 9M84 -8l-7 8', line, 2.4);
+    plate(flow('-4 2, 20 -24, 48 -40, 56 -28, 34 -4, 12 16'), colour) +
+    plate(flow('40 -40, 70 -42, 94 -20, 104 26!, 92 8, 84 10!, 80 -4, 70 -2!, 64 -14, 46 -22'), colour) +
+    patch(licks('50 -36 78 -36 96 -4', 2.4), '#ffffff', 0.6);
   const leg = (x: number, colour: string) =>
-    stroke(`M${x} -52L${x - 26} -84L${x - 40} 0`, line, 9) +
-    stroke(`M${x} -52L${x - 26} -84L${x - 40} 0`, colour, 5);
-  return `${leg(-10, far)}${leg(44, far)}${at(48, -118, scythe(far), -20)}${part('M-134 -50C-110 -86 -40 -92 14 -80L36 -60C0 -40 -80 -24 -134 -50Z', fur, line)}${part('M-128 -64C-90 -112 -20 -110 26 -92C0 -76 -60 -66 -128 -64Z', pale, line)}${stroke('M-110 -68C-70 -94 -20 -98 14 -92', far, 2.4)}${part('M6 -64C20 -90 34 -124 44 -148L66 -140C62 -112 50 -76 34 -54Z', fur, line)}${leg(-30, fur)}${leg(24, fur)}${part('M30 -156C26 -180 50 -184 66 -174L92 -176C92 -158 76 -138 62 -136C44 -136 32 -144 30 -156Z', fur, line)}${stroke('M56 -178C60 -198 78 -206 96 -204M48 -180C46 -200 58 -214 74 -218', line, 3)}${eye(78, -168, '#ff6a4a', 5)}${eye(46, -168, '#ff6a4a', 5)}${at(46, -104, scythe(fur), 4, 1.12)}`;
+    plate(
+      locks(
+        jointed(
+          [
+            [x, -56],
+            [x - 28, -92],
+            [x - 44, 0],
+          ],
+          6,
+        ),
+      ),
+      colour,
+    );
+  const veins = patch(licks('-112 -70 -60 -96 4 -92, -100 -66 -50 -82 4 -84', 1.6), inkOf(coat), 0.6);
+  return `${leg(-10, far)}${leg(44, far)}${at(48, -118, scythe(far), -20)}${plate(flow('-138 -50, -100 -78, -40 -88, 20 -82, 38 -62, 0 -46, -80 -36'), fur, patch(licks('-96 -80 -86 -60 -98 -36, -62 -86 -52 -62 -64 -38, -28 -90 -18 -66 -30 -42', 2), inkOf(coat), 0.7))}${plate(flow('-132 -66, -90 -102, -20 -108, 28 -92, 0 -78, -60 -68'), whiteOf(coat), veins)}${plate(flow('4 -62, 22 -92, 36 -124, 44 -150, 66 -142, 62 -112, 50 -78, 34 -54'))}${leg(-30, fur)}${leg(24, fur)}${patch(licks('54 -178 62 -210 100 -206, 46 -180 44 -212 78 -220', 1.6), inkOf(coat))}${plate(flow('28 -158, 34 -176, 54 -182, 76 -176, 96 -164!, 86 -148, 64 -136, 42 -140'))}${glare(64, -162, '#ff7a5a', 0.9)}${patch(licks('48 -174 66 -176 82 -160', 2.6), inkOf(coat))}${at(46, -104, scythe(fur), 4, 1.12)}`;
 };
 
 /** A crane that flies over clouds, as immortals ride it. */
-export const crane = ({ fur, line }: Coat) => {
-  const wing = (colour: string) =>
-    part('M-40 -96C-84 -132 -98 -196 -76 -250C-40 -232 40 -186 40 -102Z', colour, line) +
-    patch(
-      'M-76 -250C-94 -204 -90 -166 -72 -132L-56 -150L-62 -174L-42 -172L-50 -200L-28 -198L-40 -228Z',
-      ink,
-    ) +
-    stroke('M-30 -116C-40 -146 -30 -160 -22 -176M-6 -112C-12 -134 -4 -150 2 -160', line, 2.4, 0.5);
-  return [
-    cloud(-72, 2, 0.9, '#dbe6f4'),
-    cloud(84, 2, 0.72, '#f4f8fb'),
-    stroke('M-60 -84L-160 -62M-56 -78L-156 -50', '#5a4a3a', 5),
-    at(44, -6, wing('#dfe6ea'), 22, 0.9),
-    stroke('M40 -96C76 -84 92 -126 128 -122', line, 19) +
-      stroke('M40 -96C76 -84 92 -126 128 -122', '#fdfdf8', 14),
-    part('M-84 -92C-56 -114 16 -122 58 -98C46 -66 -30 -54 -84 -92Z', '#fdfdf8', line),
-    patch('M-92 -98C-70 -108 -48 -104 -34 -92C-48 -78 -74 -80 -92 -98Z', ink),
-    wing('#fdfdf8'),
-    `<circle cx="132" cy="-124" r="14" fill="#fdfdf8" stroke="${line}" stroke-width="2.4"/>`,
-    patch('M120 -130C124 -144 142 -142 145 -130Z', '#d9483b'),
-    part('M145 -129L186 -120L144 -116Z', fur, line, 1.8),
-    `<circle cx="136" cy="-124" r="3" fill="${ink}"/>`,
-  ].join('');
+export const crane = (coat: Coat) => {
+  const white: Coat = { ...coat, fur: '#fbfbf6', pale: '#ffffff', far: '#d5dee6', line: '#4a5a74' };
+  return `${wisps(
+    [
+      [-72, 0, 1.1],
+      [76, 2, 1],
+    ],
+    '#ffffff',
+    white.far,
+  )}${joint('off', 30, -100, at(30, -104, wing(white, white.far, ink), 30, 0.94), -1)}${patch(licks('-60 -86 -110 -72 -166 -62, -56 -80 -108 -62 -160 -48', 3), ink)}${inked(
+    [
+      { shape: locks('-66 -92 174 44 9, -64 -86 162 40 9, -66 -98 188 38 8'), colour: ink, lone: true },
+      {
+        shape: flow(
+          '-90 -94, -60 -110, 0 -114, 44 -104, 72 -96, 90 -114, 112 -138, 132 -142, 147 -131, 141 -118, 124 -118, 106 -94, 76 -72, 30 -64, -30 -72',
+        ),
+        lone: true,
+        marks: patch(licks('70 -90 96 -104 118 -128', 5), ink, 0.85),
+      },
+      { shape: flow('142 -133, 166 -127, 192 -118!, 164 -118, 142 -118'), colour: coat.fur, lone: true },
+    ],
+    white,
+  )}${patch(flow('118 -138, 128 -146, 142 -140, 144 -132, 130 -134'), '#d9483b')}${gaze(134, -128, '#c98a4a', 0.4)}${joint('off', 6, -98, at(6, -100, wing(white, white.fur, ink), -2, 1.16), 1)}`;
 };
 
 /** The print of a paw, soft as the paw itself. */

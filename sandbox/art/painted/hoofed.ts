@@ -1,4 +1,5 @@
-import { bone, type Coat, ink, patch, stroke } from './body';
+import { at, bone, type Coat, ink, patch, stroke } from './body';
+import { wing } from './critters';
 import { flow, gaze, glare, inked, inkOf, licks, locks, type Piece, soft } from './inked';
 import { hooves, quadruped, trotters, whiteOf } from './quadruped';
 
@@ -149,24 +150,10 @@ export const horse = quadruped({
 });
 
 /** A horse of heaven, with the wings of a crane. */
-export const skyHorse = (coat: Coat) => {
-  const wing = (colour: string, far: boolean) =>
-    inked(
-      [
-        {
-          shape: locks(
-            far
-              ? '34 -140 -100 96 15, 28 -138 -114 104 15, 20 -136 -128 100 14, 14 -134 -142 88 13'
-              : '36 -128 -112 96 14, 32 -126 -124 116 15, 26 -124 -136 122 15, 20 -122 -148 116 14, 14 -118 -160 100 13, 10 -112 -172 80 12',
-          ),
-          colour,
-          lone: true,
-        },
-      ],
-      coat,
-    );
-  return wing(coat.far, true) + horse(coat) + wing(whiteOf(coat), false);
-};
+export const skyHorse = (coat: Coat) =>
+  at(54, -138, wing(coat, coat.far), 26, 0.86) +
+  horse(coat) +
+  at(40, -124, wing(coat, whiteOf(coat)), 4, 1.02);
 
 export const donkey = quadruped({
   trunk: HORSE,

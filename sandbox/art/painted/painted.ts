@@ -248,9 +248,9 @@ type Painting = readonly [
 
 const wolfs: Painting = [wolf, -166, -238, 207, 'blue'];
 const bears: Painting = [bear, -141, -220, 223, 'bronze'];
-const dragons: Painting = [dragon, -177, -255, 197, 'jade'];
-const eagles: Painting = [eagle, -148, -234, 147, 'bronze'];
-const spiders: Painting = [spider, -137, -172, 136, 'purple'];
+const dragons: Painting = [dragon, -200, -269, 206, 'jade'];
+const eagles: Painting = [eagle, -159, -251, 129, 'bronze'];
+const spiders: Painting = [spider, -145, -177, 145, 'purple'];
 const demons: Painting = [demonLord, -126, -268, 144, 'purple'];
 const meditators: Painting = [meditator, -122, -232, 122, 'jade'];
 const skeletons: Painting = [boneKing, -96, -268, 144, 'purple'];
@@ -261,7 +261,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'wolf-howl': wolfs,
   'wolf-head': wolfs,
   tiger: [tiger, -149, -214, 196, 'orange'],
-  'tiger-head': [tiger, -149, -214, 196, 'paper'],
+  'tiger-head': [tiger, -149, -214, 196, 'snow'],
   lion: [lion, -152, -231, 198, 'gold'],
   'bear-head': bears,
   'polar-bear': bears,
@@ -273,21 +273,21 @@ const paintings: Readonly<Record<string, Painting>> = {
   'sea-dragon': dragons,
   'sea-serpent': dragons,
   'dragon-head': dragons,
-  'spiked-dragon-head': [dragonKing, -177, -255, 197, 'red'],
-  hydra: [hydra, -182, -247, 180, 'purple'],
-  snake: [snake, -137, -204, 104, 'green'],
-  turtle: [turtle, -145, -194, 164, 'jade'],
-  crab: [crab, -134, -205, 133, 'orange'],
-  scorpion: [scorpion, -141, -198, 203, 'red'],
+  'spiked-dragon-head': [dragonKing, -200, -269, 206, 'red'],
+  hydra: [hydra, -191, -254, 177, 'purple'],
+  snake: [snake, -161, -222, 104, 'green'],
+  turtle: [turtle, -157, -202, 196, 'jade'],
+  crab: [crab, -145, -214, 145, 'orange'],
+  scorpion: [scorpion, -148, -204, 200, 'red'],
   'spider-alt': spiders,
   'hanging-spider': spiders,
-  'praying-mantis': [mantis, -135, -220, 156, 'green'],
+  'praying-mantis': [mantis, -141, -219, 164, 'green'],
   'eagle-emblem': eagles,
   vulture: eagles,
-  'condor-emblem': [phoenix, -158, -234, 147, 'red'],
-  'evil-bat': [bat, -147, -183, 146, 'purple'],
-  rabbit: [rabbit, -102, -242, 91, 'paper'],
-  monkey: [monkey, -112, -193, 100, 'bronze'],
+  'condor-emblem': [phoenix, -175, -251, 129, 'red'],
+  'evil-bat': [bat, -154, -196, 154, 'purple'],
+  rabbit: [rabbit, -109, -255, 111, 'snow'],
+  monkey: [monkey, -129, -217, 132, 'bronze'],
   oni: demons,
   'daemon-skull': skeletons,
   'crowned-skull': skeletons,
@@ -448,7 +448,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'dungeon-gate': [dungeon, -126, -234, 126, 'gray'],
   balloons: [balloons, -118, -246, 118, 'red'],
   'horse-head': [horse, -165, -245, 184, 'bronze'],
-  pegasus: [skyHorse, -165, -245, 184, 'paper'],
+  pegasus: [skyHorse, -165, -292, 184, 'snow'],
   donkey: [donkey, -124, -268, 185, 'gray'],
   camel: [camel, -110, -232, 207, 'amber'],
   meditation: meditators,
@@ -478,7 +478,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'open-book': [openBook, -114, -136, 114, 'jade'],
   pavilion: [pavilion, -140, -208, 140, 'jade'],
   'star-altar': [starAltar, -138, -222, 138, 'purple'],
-  'flying-crane': [crane, -162, -252, 188, 'gold'],
+  'flying-crane': [crane, -161, -280, 196, 'gold'],
   'paw-print': [paw, -124, -230, 124, 'amber'],
   magpie: [magpie, -198, -240, 166, 'red'],
   ruyi: [ruyi, -128, -280, 146, 'jade'],
@@ -574,7 +574,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'spark-spirit': [flame, -110, -250, 110, 'purple'],
   'polar-star': [goldenStar, -126, -246, 126, 'cyan'],
   cowled: [hoodedMerchant, -112, -254, 112, 'gray'],
-  heron: [crane, -162, -252, 188, 'cyan'],
+  heron: [crane, -161, -280, 196, 'cyan'],
   hummingbird: [magpie, -198, -240, 166, 'jade'],
   barrel: [barrels, -122, -194, 122, 'amber'],
   'wood-beam': [woodPile, -112, -210, 162, 'amber'],

@@ -1,5 +1,8 @@
+import { joint } from '../figures/joints';
 import { flipped } from '../svg';
-import { at, bone, type Coat, eye, ink, part, patch, stroke } from './body';
+import { at, bone, type Coat, patch, stroke } from './body';
+import { flow, glare, inked, inkOf, licks, locks, ruff, soft, wisps } from './inked';
+import { whiteOf } from './quadruped';
 
 /** Long bodies that taper along a bent line: dragons, snakes and what has several necks. */
 
@@ -51,153 +54,267 @@ interface Shape {
   girth: readonly [tail: number, middle: number, neck: number];
   /** The side of the belly: 1 or -1. */
   belly?: 1 | -1;
+  /** The colour of the flames along the back. */
   fins?: string | undefined;
 }
 
 /** From the tail to the neck. */
-function coil(
-  points: readonly Point[],
-  { fur, pale, far, line }: Coat,
-  { girth, belly = 1, fins }: Shape,
-): string {
+export function coil(points: readonly Point[], coat: Coat, { girth, belly = 1, fins }: Shape): string {
   const spine = smooth(points);
   const [tail, middle, neck] = girth;
   const half = (way: number) =>
     way < 0.5
       ? tail + (middle - tail) * Math.sin(way * Math.PI)
       : neck + (middle - neck) * Math.sin(way * Math.PI);
-  const side = (sign: number, share = 1) =>
-    spine.map(
-      ({ x, y, nx, ny, way }) =>
-        [x + nx * sign * share * half(way), y + ny * sign * share * half(way)] as Point,
-    );
+  const side = (share: number) =>
+    spine.map(({ x, y, nx, ny, way }) => [x + nx * share * half(way), y + ny * share * half(way)] as Point);
   const through = (list: readonly Point[]) => list.map(([x, y]) => `${round(x)} ${round(y)}`).join('L');
-  const outline = `M${through(side(1))}L${through(side(-1).reverse())}Z`;
-  const under = `M${through(side(belly))}L${through(side(belly, 0.3).reverse())}Z`;
+  const between = (from: number, to: number) =>
+    `M${through(side(from * belly))}L${through(side(to * belly).reverse())}Z`;
   const ribs = side(belly)
     .map(([x, y], index) => {
-      const [innerX, innerY] = side(belly, 0.3)[index]!;
+      const [innerX, innerY] = side(0.42 * belly)[index]!;
       return index % 3 === 1 ? `M${round(x)} ${round(y)}L${round(innerX)} ${round(innerY)}` : '';
     })
     .join('');
-  const scales = spine
-    .filter((_, index) => index % 3 === 0 && index > 3)
-    .map(({ x, y, nx, ny, way }) => {
-      const size = half(way) * 0.34;
-      const [centreX, centreY] = [x - nx * belly * half(way) * 0.36, y - ny * belly * half(way) * 0.36];
-      return `M${round(centreX - nx * size)} ${round(centreY - ny * size)}Q${round(centreX - ny * size * 1.5)} ${round(centreY + nx * size * 1.5)} ${round(centreX + nx * size)} ${round(centreY + ny * size)}`;
-    })
+  const scales = [-0.72, -0.32, 0.08]
+    .flatMap((share, row) =>
+      spine.map(({ x, y, nx, ny, way }, index) => {
+        if (index < 4 || index % 2 !== row % 2) return '';
+        const size = half(way) * 0.2;
+        const [midX, midY] = [x + nx * belly * half(way) * share, y + ny * belly * half(way) * share];
+        return `M${round(midX - nx * size)} ${round(midY - ny * size)}Q${round(midX - ny * size * 2)} ${round(midY + nx * size * 2)} ${round(midX + nx * size)} ${round(midY + ny * size)}`;
+      }),
+    )
     .join('');
-  const spikes = fins
-    ? spine
-        .slice(2, -1)
-        .filter((_, index) => index % 3 === 0)
-        .map(({ x, y, nx, ny, way }) => {
-          const [reach, foot] = [half(way) * 0.96, 6 + half(way) * 0.3];
-          const [baseX, baseY] = [x - nx * belly * reach, y - ny * belly * reach];
-          const tip = reach + 8 + half(way) * 0.5;
-          return `M${round(baseX - ny * foot)} ${round(baseY + nx * foot)}L${round(x - nx * belly * tip - ny * foot * 1.4)} ${round(y - ny * belly * tip + nx * foot * 1.4)}L${round(baseX + ny * foot)} ${round(baseY - nx * foot)}Z`;
-        })
-        .join('')
-    : '';
-  return `${spikes && part(spikes, fins!, line, 1.8)}${part(outline, fur, line, 2.6)}${patch(under, pale, 0.92)}${stroke(ribs, line, 1.3, 0.5)}${stroke(scales, far, 2, 0.9)}`;
+  const flames = locks(
+    spine
+      .slice(3, -1)
+      .filter((_, index) => index % 3 === 0)
+      .map(({ x, y, nx, ny, way }) => {
+        const reach = half(way) * 0.7;
+        const away = (Math.atan2(-ny * belly - nx * 1.1, -nx * belly + ny * 1.1) * 180) / Math.PI;
+        return `${round(x - nx * belly * reach)} ${round(y - ny * belly * reach)} ${round(away)} ${round(12 + half(way) * 1.1)} ${round(3 + half(way) * 0.24)}`;
+      })
+      .join(),
+  );
+  return (
+    (fins ? inked([{ shape: flames, colour: fins, lone: true }], coat, 3) : '') +
+    inked(
+      [
+        {
+          shape: between(-1, 1),
+          marks: `${stroke(scales, inkOf(coat), 1.5, 0.42)}${patch(between(0.4, 1), whiteOf(coat), 0.92)}${stroke(ribs, inkOf(coat), 1.4, 0.5)}${patch(between(0.72, 1), coat.line, 0.3)}${patch(between(-0.84, -0.6), '#ffffff', 0.34)}`,
+        },
+      ],
+      coat,
+    )
+  );
 }
 
 /** The head of a dragon with its horns, whiskers and mane; it looks to the right. */
-const dragonHead =
-  (fire: string) =>
-  ({ fur, pale, line }: Coat) =>
-    `${part('M-6 -22C-16 -46 -40 -52 -58 -72C-54 -52 -46 -44 -38 -38C-52 -40 -62 -36 -70 -44C-62 -24 -34 -16 -14 -12Z', '#f7dfa8', line)}${part('M4 -24L-24 -40 -18 -24 -50 -28 -34 -12 -64 -6 -38 4 -58 20 -32 20 -42 40 -18 32 -16 50 4 36Z', fire, line)}${stroke('M-16 -18L-34 -18M-18 0L-44 -2M-16 16L-40 18M-8 28L-22 40', pale, 2.4, 0.7)}${part('M-22 26C-30 -4 -12 -30 16 -28C34 -28 40 -16 56 -14C66 -22 82 -16 82 -4C84 6 78 10 68 10L30 14C40 20 56 22 70 22C64 34 44 40 24 38C4 40 -16 40 -22 26Z', fur, line)}${patch('M30 14C40 20 56 22 70 22C64 34 44 40 24 38C10 38 -10 36 -16 26C0 22 16 20 30 14Z', pale, 0.9)}${patch('M30 14L68 10L70 22C56 22 40 20 30 14Z', '#9a2f2a')}${patch('M40 13L44 21L48 12ZM54 12L58 20L61 11ZM64 10L67 17L69 10ZM46 22L49 15L53 22ZM58 22L61 16L64 22Z', bone)}${part('M12 -26C10 -50 -12 -60 -24 -82C-20 -66 -16 -58 -10 -52C-22 -54 -34 -52 -42 -60C-36 -40 -8 -38 0 -22Z', '#fff0c4', line)}${stroke('M8 -18Q24 -28 40 -16', fire, 5)}${eye(26, -8, '#ffef7a', 5.6)}${stroke('M74 -2C96 -8 104 6 118 -4M70 16C88 22 96 38 112 34', fire, 3.4)}<circle cx="74" cy="-8" r="3" fill="${ink}"/>`;
+const dragonHead = (fire: string) => (coat: Coat) => {
+  const dark = inkOf(coat);
+  const horn = (x: number, y: number) =>
+    at(
+      x,
+      y,
+      inked(
+        [
+          {
+            shape:
+              flow('4 -22, -8 -40, -30 -50, -56 -58, -84 -78!, -60 -50, -34 -40, -16 -30, -6 -14') +
+              flow('-26 -44, -34 -62, -30 -88!, -22 -64, -14 -42') +
+              flow('-50 -52, -62 -68, -62 -92!, -50 -70, -40 -50'),
+            colour: '#f0d69a',
+            lone: true,
+          },
+        ],
+        coat,
+        3,
+      ),
+    );
+  return `${horn(20, 4)}${inked([{ shape: ruff([-14, 4], [8, 18], [84, 236], [52, 12], 9), colour: fire, lone: true }], coat, 3)}${inked([{ shape: locks('14 36 128 34 8, 28 40 116 36 8, 42 42 100 30 7, 54 42 84 22 6'), colour: fire, lone: true }], coat, 2.6)}${inked(
+    [
+      {
+        shape: flow(
+          '-30 10, -27 -14, -10 -28, 10 -32, 24 -27!, 34 -15, 50 -13, 60 -22, 74 -22, 85 -11, 83 1!, 74 8, 56 8, 40 10, 23 12!, 34 26, 52 31, 66 29!, 70 37, 58 45, 36 45, 16 42, 0 48!, -6 38, -20 44!, -22 30, -36 30!',
+        ),
+        lone: true,
+        marks: `${patch(flow('-40 60, -24 26, 0 18, 22 12, 44 6, 70 4, 90 4, 80 60'), whiteOf(coat), 0.9)}${patch(licks('-24 -6 -12 -2 -6 8, -16 -18 -4 -14 2 -4, -26 8 -16 12 -10 20', 2), dark, 0.5)}`,
+      },
+    ],
+    coat,
+  )}${patch('M23 12C40 10 62 9 80 4C74 14 70 22 65 30C52 32 36 26 23 12Z', '#6d1a1c')}${patch('M34 22C46 20 58 22 62 31C50 32 40 28 34 22Z', '#e0685c')}${patch('M68 8L78 4C77 13 74 19 70 22C71 17 70 12 68 8ZM32 11L36 18L40 10ZM42 10L46 18L50 9ZM52 9L56 17L60 8ZM58 31C61 26 62 22 61 17C66 21 67 26 65 30ZM42 28L45 21L49 30Z', bone)}${patch('M70 -15C76 -16 79 -11 76 -8C72 -8 69 -11 70 -15Z', dark)}${patch(licks('22 13 46 6 80 3, 36 -8 48 -4 58 -12', 1.6), dark)}${glare(16, -10, '#ffef7a')}${patch(locks('26 -16 -150 36 6, 20 -22 -132 26 5'), fire)}${patch(licks('74 -4 104 -30 128 -4, 70 10 98 40 120 22', 2.6), fire)}${horn(0, 0)}`;
+};
 
-const claw = ({ fur, line }: Coat) =>
-  `${part('M-16 -8C-2 -18 16 -10 20 8L34 14 22 18 32 28 16 24 20 38 6 26C-10 24 -22 6 -16 -8Z', fur, line, 2)}${patch('M34 14L24 12L22 18ZM32 28L22 20L18 25ZM20 38L14 26L8 27Z', bone)}`;
-
-const cloud = (x: number, y: number, size: number) =>
-  at(
-    x,
-    y,
-    `<path d="M-46 10C-62 6 -56 -14 -40 -10C-40 -28 -14 -30 -8 -16C4 -30 28 -22 24 -6C42 -14 56 4 40 10Z" fill="#fffaf0" opacity=".9"/>${stroke('M-30 0C-26 -10 -14 -8 -14 0M2 -2C8 -12 20 -8 18 2', '#a9c3bd', 2.4)}`,
-    0,
-    size,
+const claw = (coat: Coat) =>
+  inked(
+    [{ shape: locks('16 8 -8 24 5, 14 14 24 26 5, 8 18 54 24 5, -8 16 110 18 4'), colour: bone, lone: true }],
+    coat,
+    2.4,
+  ) +
+  inked(
+    [
+      {
+        shape: flow('-22 -14, -4 -20, 12 -12, 24 2, 26 12, 14 12, 18 22, 6 18, 0 26, -8 16, -20 4'),
+        lone: true,
+      },
+    ],
+    coat,
+    3,
   );
 
 /** A dragon of the east over its clouds. */
 export const dragon = (coat: Coat, fire = '#f3a43c') =>
-  `${at(-46, -46, claw(coat), 20)}${coil(
+  `${at(-42, -44, claw(coat), 20)}${joint(
+    'tail',
+    -110,
+    -90,
+    inked(
+      [
+        {
+          shape: locks('-146 -150 150 44 9, -148 -152 180 50 10, -148 -154 206 50 10, -144 -158 236 44 9'),
+          colour: fire,
+          lone: true,
+        },
+      ],
+      coat,
+      3,
+    ),
+    0.2,
+  )}${coil(
     [
-      [-150, -150],
+      [-150, -152],
       [-122, -176],
       [-92, -150],
       [-104, -104],
       [-118, -56],
-      [-74, -22],
-      [-14, -34],
-      [22, -78],
+      [-74, -24],
+      [-14, -36],
+      [22, -80],
       [0, -126],
       [12, -172],
       [62, -176],
     ],
     coat,
-    { girth: [2, 25, 19], belly: 1, fins: fire },
-  )}${part('M-148 -146L-168 -132 -156 -148 -176 -156 -154 -160 -160 -180 -142 -164 -130 -176 -134 -158Z', fire, coat.line, 1.8)}${at(-8, -24, claw(coat), -6, 1.1)}${at(34, -112, claw(coat), -30)}${at(78, -172, dragonHead(fire)(coat))}${cloud(-96, -8, 0.9)}${cloud(30, -10, 1.05)}${cloud(96, -4, 0.6)}`;
+    { girth: [2, 27, 21], belly: 1, fins: fire },
+  )}${at(-6, -26, claw(coat), -6, 1.1)}${at(36, -108, claw(coat), -24, 1.1)}${joint('head', 50, -170, at(80, -176, dragonHead(fire)(coat)))}${wisps(
+    [
+      [-100, 0, 1.1],
+      [26, 0, 1.3],
+      [104, 0, 0.8],
+    ],
+    '#fffaf0',
+    coat.far,
+  )}`;
 
 /** The king of demons: a dragon in flames. */
 export const dragonKing = (coat: Coat) =>
-  `<path d="M-150 0C-170 -60 -140 -80 -146 -130C-120 -100 -122 -150 -96 -186C-92 -150 -70 -160 -60 -200C-40 -160 -10 -180 -6 -214C20 -180 40 -190 50 -222C70 -180 100 -190 112 -160C120 -130 146 -120 138 -70C150 -50 150 -20 134 0Q0 26 -150 0Z" fill="#ff8a2c" opacity=".28"/><path d="M-120 0C-130 -50 -104 -70 -106 -110C-80 -90 -80 -130 -60 -150C-50 -120 -20 -130 -10 -170C10 -130 40 -140 50 -170C70 -130 100 -120 100 -70C112 -50 110 -20 100 0Q0 20 -120 0Z" fill="#ffd45c" opacity=".34"/>${dragon(coat, '#ffb13d')}`;
+  `${soft(0, -110, 180, 140, 'light-orange', 0.62)}${patch(licks('-134 -8 -186 -54 -150 -112, -116 -4 -146 -50 -118 -96, 96 -12 140 -50 104 -104, 118 -6 176 -40 142 -96, -70 -60 -96 -96 -66 -140, -34 -64 -10 -104 -36 -146', 9), '#ff9a3c', 0.8)}${patch(licks('-128 -8 -166 -48 -146 -90, 116 -8 156 -38 138 -80, -66 -70 -84 -96 -66 -124', 4), '#ffe69a', 0.9)}${dragon(coat, '#ffb13d')}`;
+
+/** A viper that bares its fangs. */
+export const snakeHead = (coat: Coat) =>
+  `${stroke('M40 22Q58 26 70 18L82 20M70 18L80 10', '#d3382f', 2.8)}${inked(
+    [
+      {
+        shape: flow(
+          '-32 8, -27 -12, -8 -23, 14 -23, 28 -15!, 46 -9, 60 -1, 62 7!, 50 10, 34 10, 16 12!, 28 23, 46 28!, 48 35, 34 38, 12 33, -10 32, -27 24',
+        ),
+        lone: true,
+        marks: patch(flow('-40 50, -30 18, -8 12, 16 10, 40 4, 70 4, 60 50'), whiteOf(coat), 0.9),
+      },
+    ],
+    coat,
+    3.4,
+  )}${patch('M16 12C30 9 46 10 58 8C54 16 50 22 46 28C34 26 24 20 16 12Z', '#7c1f22')}${patch('M47 9L55 8C54 18 51 24 47 27C48 20 48 14 47 9ZM36 10L41 10C41 16 40 20 38 22C38 18 37 14 36 10Z', bone)}${patch(licks('16 12 36 7 60 7', 1.4), inkOf(coat))}${glare(17, -8, '#fff07a', 0.8)}${patch(licks('0 -18 16 -18 32 -6', 2.6), inkOf(coat))}`;
 
 const hooded = (coat: Coat) =>
-  `${part('M-26 6C-44 30 -40 64 -14 82L18 80C40 62 40 28 20 4Z', coat.fur, coat.line)}${patch('M-10 20C-20 38 -18 60 -6 74H10C22 58 22 36 10 20Z', coat.pale, 0.92)}${stroke('M-12 34H12M-14 46H14M-12 58H12', coat.line, 1.6, 0.6)}${snakeHead(coat)}`;
-
-const snakeHead = ({ fur, pale, line }: Coat) =>
-  `${stroke('M56 8L74 10L84 4M74 10L84 16', '#c9302c', 3)}${part('M-28 12C-32 -14 -8 -28 14 -24C34 -22 58 -8 60 4C58 14 44 18 28 18C8 24 -22 28 -28 12Z', fur, line)}${patch('M-24 14C-8 8 30 10 58 5C56 14 44 17 28 17C8 22 -18 26 -24 14Z', pale, 0.9)}${patch('M44 12L46 22L50 11Z', bone)}${eye(20, -6, '#fff07a', 4.8)}`;
-
-export const snake = (coat: Coat) =>
-  `${coil(
+  `${inked(
     [
-      [-134, -50],
-      [-112, -18],
-      [-60, -12],
-      [0, -16],
-      [60, -20],
-      [84, -40],
-      [44, -58],
-      [-14, -54],
-      [-58, -62],
-      [-40, -92],
-      [10, -88],
-      [34, -112],
-      [16, -150],
+      {
+        shape: flow('-18 0, -40 26, -46 58, -30 88, -6 104, 18 102, 34 82, 40 54, 30 24, 14 4'),
+        marks: `${patch(flow('2 10, -10 34, -10 66, 0 96, 20 96, 32 70, 32 40, 20 14'), whiteOf(coat), 0.95)}${patch(licks('-8 38 12 46 34 38, -10 54 12 62 38 54, -8 70 12 78 34 70, -4 84 12 90 28 84', 2), inkOf(coat), 0.7)}${patch(licks('-44 50 -28 40 -14 46, -44 66 -28 56 -14 62, -36 34 -24 26 -12 32', 4), inkOf(coat), 0.6)}`,
+        lone: true,
+      },
     ],
     coat,
-    { girth: [2, 20, 14], belly: -1 },
-  )}${at(18, -178, hooded(coat))}`;
+  )}${snakeHead(coat)}`;
 
-/** Nine heads on one body. */
-export const hydra = (coat: Coat) => {
-  const necks: (readonly [Point, Point, number])[] = [
-    [[-66, -120], [-112, -166], -24],
-    [[-40, -140], [-70, -204], -16],
-    [[60, -110], [104, -128], 10],
-    [[-10, -150], [-14, -222], -8],
-    [[40, -136], [72, -188], 2],
-  ];
+/** A long body that has coiled up on 0, and what rises from its middle. */
+const coiled = (coat: Coat, rising: string) => {
+  const ring = (knots: string, bands: string) =>
+    inked(
+      [
+        {
+          shape: flow(knots),
+          lone: true,
+          marks: `<path d="M-130 -110H130V10H-130Z" fill="url(#scales)"/>${patch(licks(bands, 9), coat.line, 0.5)}`,
+        },
+      ],
+      coat,
+    );
   return `${coil(
     [
-      [-150, -64],
-      [-120, -26],
-      [-70, -30],
-      [-20, -44],
-      [10, -70],
+      [-152, -56],
+      [-146, -24],
+      [-104, -12],
+      [-40, -22],
     ],
     coat,
-    { girth: [2, 34, 40], fins: '#e8a84a' },
-  )}${necks
-    .map(
-      ([bend, head, turn]) =>
-        coil([[0, -50], bend, head], coat, { girth: [18, 16, 11], belly: head[0] > 0 ? 1 : -1 }) +
-        at(...head, head[0] < -60 ? flipped(snakeHead(coat)) : snakeHead(coat), turn, 0.92),
+    { girth: [1, 12, 17], belly: 1 },
+  )}${ring('-100 -32, -86 -10, -40 0, 40 0, 86 -10, 100 -32, 78 -54, 0 -62, -78 -54', '-70 -56 -74 -30 -54 -2, -30 -60 -36 -30 -18 4, 12 -60 8 -30 24 4, 52 -56 50 -28 64 -2')}${rising}${ring('-74 -66, -62 -46, -26 -36, 32 -36, 66 -46, 76 -66, 58 -84, 0 -92, -56 -84', '-46 -86 -52 -64 -34 -38, -6 -90 -12 -64 6 -32, 34 -88 32 -62 46 -40')}`;
+};
+
+export const snake = (coat: Coat) =>
+  coiled(
+    coat,
+    joint(
+      'head',
+      0,
+      -70,
+      coil(
+        [
+          [-20, -58],
+          [14, -80],
+          [34, -106],
+          [18, -140],
+        ],
+        coat,
+        { girth: [17, 20, 16], belly: -1 },
+      ) + at(16, -196, hooded(coat)),
+      0.5,
+    ),
+  );
+
+/** Many heads on one body. */
+export const hydra = (coat: Coat) => {
+  const necks: (readonly [Point, Point, number])[] = [
+    [[-52, -130], [-86, -196], 8],
+    [[40, -140], [52, -206], -12],
+    [[-70, -100], [-124, -134], -6],
+    [[-14, -150], [-20, -232], -8],
+    [[62, -118], [98, -164], 2],
+    [[60, -84], [112, -108], 12],
+  ];
+  const rising = necks
+    .map(([bend, head, turn], index) =>
+      joint(
+        'head',
+        0,
+        -70,
+        coil(
+          [[index * 8 - 20, -62], bend, head],
+          { ...coat, fur: index < 2 ? coat.far : coat.fur },
+          {
+            girth: [15, 15, 11],
+            belly: head[0] > 0 ? 1 : -1,
+            fins: '#e8a84a',
+          },
+        ) + at(...head, head[0] < -60 ? flipped(snakeHead(coat)) : snakeHead(coat), turn, 0.82),
+        index % 2 ? 0.8 : 0.4,
+      ),
     )
-    .join(
-      '',
-    )}${part('M-64 -62C-40 -96 40 -96 62 -60C78 -28 60 0 40 0H-44C-70 0 -80 -36 -64 -62Z', coat.fur, coat.line)}${patch('M-40 -50C-20 -74 30 -74 44 -48C56 -24 44 -6 30 -4H-30C-50 -8 -52 -34 -40 -50Z', coat.pale, 0.9)}${stroke('M-44 -48H46M-48 -34H50M-46 -20H46', coat.line, 1.8, 0.5)}${at(-52, -12, claw(coat), 10, 1.1)}${at(44, -12, claw(coat), 0, 1.1)}`;
+    .join('');
+  return coiled(coat, rising);
 };
