@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, levels, mounting, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer, keptUp } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
@@ -26,8 +26,9 @@ const TEMPERED = [GONGJI, FANGYU, QIXUE, SHANBI];
 const CHALLENGES = 5;
 
 const STAGES = 20;
+/** A player has what all the stages behind him give together. */
 const stages = levels(1, STAGES, (lv) => ({
-  attr: pairsText({ [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 }, mounting(lv)),
+  attr: pairsText({ [GONGJI]: 40, [FANGYU]: 20, [QIXUE]: 400 }, lv),
   challenge: lv * 6,
 }));
 const flesh = levels(1, 6, (lv) => ({

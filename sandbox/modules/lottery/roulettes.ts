@@ -1,3 +1,4 @@
+import { shuffled } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
@@ -82,7 +83,7 @@ export default defineSandbox({
     ACT_LUCKYROULETTE_LOTTERY_REQ: draw(LUCKY),
     ACT_LUCKYROULETTE_REFRESH_REQ: (_request, _state, player) =>
       paying(player, REFRESH, () => {
-        const ls = [...PRIZES, ...OTHERS].sort(() => Math.random() - 0.5).slice(0, PRIZES.length);
+        const ls = shuffled([...PRIZES, ...OTHERS]).slice(0, PRIZES.length);
         Object.assign(eventState(player, LUCKY), { ls });
         return { ls };
       }),

@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance, shuffled } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { findFor } from '@sandbox/giving';
 import { paying, REFUSED, range, SHORT } from '@sandbox/growth';
@@ -31,6 +32,8 @@ import {
   EXCHANGES,
   eventRow,
   GRADES,
+  QUIZ,
+  rightAnswer,
   ruinsContent,
   TOKEN,
   TRAP_DAMAGE,
@@ -61,16 +64,16 @@ const LINES = [
 ];
 const lattice = new Lattice(RuinsMapData, 1);
 
-/** What all games begin with. */
+/** What all games begin with: another one each time. */
 const newGames = () => ({
-  cupPoint: 1,
+  cupPoint: chance(3),
   pswTimes: 6,
-  cards: [4, 1, 6, 2, 5, 1, 3, 6, 2, 4, 3, 5],
+  cards: shuffled([...range(1, 6), ...range(1, 6)]),
   cardUse: [] as number[],
   cardTimes: 0,
   cardFast: 8,
   goBangArr: [0, 0, 0, 0, 0, 0, 0, 0, 0],
-  books: [1, 2, 3],
+  books: shuffled(range(1, QUIZ.length)).slice(0, 3),
   bookNum: 0,
   bookSuc: 0,
   adventureID: 1,
@@ -326,12 +329,9 @@ export default defineSandbox<State>({
       ...finish(state),
     })),
     RUINS_GUESS_REQ: playing(dice, ({ type }, state) => {
-      const isSmall = state.told.fid === 2;
-      return {
-        guessType: Number(!isSmall),
-        guessNum: isSmall ? [2, 5, 1] : [6, 3, 4],
-        ...finish(state, Boolean(type) === isSmall ? 10 : 30),
-      };
+      const guessNum = range(1, 3).map(() => 1 + chance(6));
+      const guessType = Number(guessNum.reduce((sum, eyes) => sum + eyes) > 10);
+      return { guessType, guessNum, ...finish(state, Number(type) === guessType ? 30 : 10) };
     }),
     RUINS_CUP_REQ: playing(guess, ({ index }, state, player) => ({
       ob: index === state.games.cupPoint ? lootFor(player) : findFor(player),
@@ -347,10 +347,11 @@ export default defineSandbox<State>({
     }),
     RUINS_BOOK_REQ: playing(reply, ({ answer }, state) => {
       const { games } = state;
-      games.bookSuc += Number(answer === 1);
+      const isTrue = answer === rightAnswer(games.books[games.bookNum] ?? 0);
+      games.bookSuc += Number(isTrue);
       const isLast = ++games.bookNum === games.books.length;
       return {
-        isTrue: answer === 1,
+        isTrue,
         bookNum: games.bookNum,
         bookSuc: games.bookSuc,
         ...(isLast && finish(state)),

@@ -108,6 +108,21 @@ export const DISCOUNTS = Object.fromEntries(
   ]),
 );
 
+/** What the stone tablet asks, each with the right answer and a wrong one. */
+export const QUIZ = [
+  ['筑基之后，是哪一重境界？', '结丹', '化神'],
+  ['五行之中，何者克火？', '水', '木'],
+  ['四象之中，镇守东方的是？', '青龙', '白虎'],
+  ['五行之中，木生何物？', '火', '金'],
+  ['四象之中，镇守北方的是？', '玄武', '朱雀'],
+  ['八卦之中，哪一卦为天？', '乾', '坤'],
+  ['十二时辰，以哪一时为首？', '子时', '午时'],
+  ['二十四节气，以哪一个为首？', '立春', '冬至'],
+] as const;
+
+/** Which of its two answers is right, for a question by its number. */
+export const rightAnswer = (question: number) => 1 + (question % 2);
+
 const squares = (floor: number) =>
   range(1, 9).map((y) => ({
     floor,
@@ -130,11 +145,12 @@ export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     ruins_event: numbered(range(1, 3).flatMap((fid) => events.map(([type]) => eventRow(type, fid)))),
     ruins_exchangeshop: numbered(EXCHANGES),
     ruins_discountstore: DISCOUNTS,
-    ruins_conversation: numbered([
-      { question: '筑基之后，是哪一重境界？', option: '1,结丹|2,化神' },
-      { question: '五行之中，何者克火？', option: '1,水|2,木' },
-      { question: '四象之中，镇守东方的是？', option: '1,青龙|2,白虎' },
-    ]),
+    ruins_conversation: numbered(
+      QUIZ.map(([question, right, wrong], index) => {
+        const [first, second] = rightAnswer(index + 1) === 1 ? [right, wrong] : [wrong, right];
+        return { question, option: `1,${first}|2,${second}` };
+      }),
+    ),
     ruins_grade: numbered(GRADES),
     ruins_square: numbered(range(1, 3).flatMap(squares)),
     ruins_buff: numbered([{ name: '攻击' }, { name: '防御' }]),

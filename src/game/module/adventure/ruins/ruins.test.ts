@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { EXCHANGES, TOKEN } from '@sandbox/modules/adventure/ruins/ruinsContent';
+import { EXCHANGES, rightAnswer, TOKEN } from '@sandbox/modules/adventure/ruins/ruinsContent';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -65,8 +65,11 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await goTo(2);
   const { bigBtn, smallBtn } = await client.sees<RuinsDiceView>('RuinsDiceView');
   const told = client.toasts.length;
-  client.tap(bigBtn);
-  await press(smallBtn, 1000);
+  // Three ones fall, which are small.
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0);
+  client.tap(smallBtn);
+  await press(bigBtn, 1000);
+  chance.mockRestore();
   // The points would tell how the dice lie.
   const { valueLb } = client.viewOf<RuinsMapView>('RuinsMapView')!.desc;
   expect([client.toasts.length - told, valueLb.text]).toEqual([0, '探索：0']);
@@ -79,7 +82,7 @@ test('a floor is played through all seven events, to the result and the boxes', 
   const asksFirst = pickLb.visible;
   await press(cups[0], 10_000);
   expect([model().point, asksFirst, pickLb.visible]).toEqual([30, false, true]);
-  await press(cups[1]);
+  await press(cups[model().cupPoint]);
   await takeReward('RuinsGuessView');
 
   await goTo(4);
@@ -122,8 +125,9 @@ test('a floor is played through all seven events, to the result and the boxes', 
 
   await goTo(7);
   const quiz = await client.sees<RuinsReplyView>('RuinsReplyView');
-  for (const answer of [quiz.item0, quiz.item1, quiz.item0]) {
-    await press(answer);
+  for (const isRight of [true, false, true]) {
+    const { books, bookNum } = model();
+    await press((rightAnswer(books[bookNum]!) === 1) === isRight ? quiz.item0 : quiz.item1);
     await press(quiz.goBtn);
   }
   expect([client.viewOf('RuinsReplyView'), model().bookSuc]).toEqual([undefined, 2]);
@@ -197,7 +201,7 @@ test.each([2, 3])(
     const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
     await client.pass(10_000);
     await playground.trouble('refuse?at=RUINS_CUP_REQ');
-    await press(cups[1], 3000);
+    await press(cups[model().cupPoint], 3000);
     expect(client.viewOf('RuinsGuessView')).toBeUndefined();
     await tapCell(3, 3);
     expect(client.viewOf('RuinsGuessView')).toBeDefined();
@@ -244,7 +248,7 @@ test('a game whose last reply was lost or comes late gives way to the map, which
   await playground.trouble('lose?at=RUINS_GUESS_REQ');
   client.tap(dice.bigBtn);
   await client.until(() => !client.viewOf('RuinsDiceView'));
-  expect(model().point).toBe(30);
+  expect(model().point).toBeGreaterThan(0);
   await goTo(3);
   const cups = await client.sees('RuinsGuessView');
   const reply = (upGrids: readonly RuinsCell[]) => {

@@ -26,7 +26,7 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   const showItems = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
   client.App.ControllerManager.getControllerModel(ControllerConst.Cultivation).blv = 21;
   client.App.ViewManager.open(ViewConst.DemonsView);
-  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([3, 160]);
+  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([3, 120]);
   client.tap(client.viewOf<DemonsHeartView>('DemonsHeartView').challengeBtn);
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
@@ -38,7 +38,7 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   client.tap(result.coverRect);
   await client.until(() => showItems.mock.calls.length);
   expect(showItems.mock.lastCall?.[0]).toHaveLength(3);
-  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([4, 400]);
+  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([4, 240]);
 });
 
 test('the flesh is tempered by tens to its cap, and then breaks through', async () => {
