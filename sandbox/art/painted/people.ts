@@ -56,7 +56,7 @@ export const couple = () => {
   const red = personOf('bride_nv7').outfit;
   return (
     standing({ ...personOf('groom_nan3'), outfit: red }, -52, 0.6) +
-    standing({ ...personOf('bride_nv4'), outfit: red }, 52, 0.58) +
+    flipped(standing({ ...personOf('bride_nv4'), outfit: red }, -52, 0.58)) +
     patch(
       'M0 -214C-10 -232 -34 -222 -26 -204C-22 -194 -8 -186 0 -178C8 -186 22 -194 26 -204C34 -222 10 -232 0 -214Z',
       '#e2564d',
@@ -112,7 +112,7 @@ export const runner = ({ fur, pale, far, line }: Coat) => {
 /** Three who travel together. */
 export const friends = () =>
   standing(personOf('friend_nv5'), -78, 0.52) +
-  standing(personOf('friend_nan4'), 78, 0.53) +
+  flipped(standing(personOf('friend_nan4'), -78, 0.53)) +
   standing(personOf('friend_nan1'), 0, 0.6);
 
 /** Somebody who has won, with lifted arms on the highest step. */

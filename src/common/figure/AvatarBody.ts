@@ -157,6 +157,8 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     this.#liven();
     this.visionMc.source = (!this.#hidesVision && parts.vision) || '';
     this.titleImg.source = (!this.#hidesTitle && parts.title) || '';
+    // Somebody who looks to the left is mirrored, but his title isn't.
+    this.titleImg.scaleX = Math.abs(this.titleImg.scaleX) * Math.sign(this.scaleX);
   }
 
   /** A lotus is as large as who sits on it. Who can't sit stands in it, smaller, with the hem behind the petals. */

@@ -160,6 +160,15 @@ test('a figure changes at once and only to the newest look', async () => {
   expect([body.bodyImg.source, body.clothImg.source]).toEqual(['', '']);
 });
 
+test('the title of somebody who looks to the left can be read', async () => {
+  vi.spyOn(resources, 'getRes').mockReturnValue(Texture.WHITE as never);
+  const body = root.addChild(new AvatarBody());
+  body.scaleX = -0.5;
+  body.updatePeople({ ge: MALE, ics, tw: 7 });
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(body.scaleX * body.titleImg.scaleX).toBeGreaterThan(0);
+});
+
 test('a figure in moving clothes blinks as long as it is seen', async () => {
   vi.spyOn(resources, 'getRes').mockReturnValue(Texture.WHITE as never);
   vi.spyOn(GameUtils, 'isSupportDbMesh').mockReturnValue(true);
