@@ -27,34 +27,27 @@ const powerOfPiece = (id: number) =>
 const [SWORD, ROBE] = [3001, 3003];
 
 /**
- * The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. Where
- * nothing is pointed at, the screen itself is to be seen, and stays light. A hole that would reach over the quest at hand lies
- * lower.
+ * The way of a new player: the screen of each step, what the finger points at, and what is said. Where nothing is
+ * pointed at, the screen itself is to be seen, and stays light.
  */
-const steps: [
-  viewid: number | undefined,
-  fingerid: number | undefined,
-  tip?: string,
-  circlescale?: number,
-  circleoffsety?: number,
-][] = [
+const steps: [viewid: number | undefined, fingerid: number | undefined, tip: string][] = [
   [HOME, undefined, '初入仙途，修为满了便能突破，变得更强。'],
-  [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.1],
-  [HOME, xiulian_btn, '点一下，便开始修炼：每过10息，修为增长一次。', 3.7, 67],
+  [HOME, jiqi_btn, '修为已满！点这里突破境界。'],
+  [HOME, xiulian_btn, '突破成功，你已是炼气二重！\n点这里修炼：每过10息，修为增长一次。'],
   [HOME, undefined, '灵气正汇入丹田，头像旁的修为随之增长。'],
-  [HOME, pack_btn, '行囊里的丹药与装备，都能提升战力。', 1.5],
-  [undefined, bag_btn, '丹药、装备都收在“随身”里。', 1.5],
-  [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。', 1.8],
-  [undefined, item_use, '服下它，真元即刻增加。', 2.5],
-  [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。', 1.8],
-  [undefined, equip_wear, `穿戴起来，战力立刻提升${powerOfPiece(SWORD)}。`, 2.5],
-  [BAG, pack_equip, '还有一件，也别落下。', 1.8],
-  [undefined, equip_wear, `一并穿上，战力再添${powerOfPiece(ROBE)}。`, 2.5],
-  [BAG, home_btn, '该回去了：做成的事有酬劳可领。', 1.5],
-  [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。', 6],
-  [undefined, task_first, '领取你的第一份酬劳。', 2.4],
-  [undefined, task_first, '还有一份。', 2.4],
-  [undefined, task_close, '不知该做什么时，便来“主线”看看。', 1.2],
+  [HOME, pack_btn, '行囊里的丹药与装备，都能提升战力。'],
+  [undefined, bag_btn, '丹药、装备都收在“随身”里。'],
+  [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。'],
+  [undefined, item_use, '服下它，真元即刻增加。'],
+  [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。'],
+  [undefined, equip_wear, `穿戴起来，战力立刻提升${powerOfPiece(SWORD)}。`],
+  [BAG, pack_equip, '还有一件，也别落下。'],
+  [undefined, equip_wear, `一并穿上，战力再添${powerOfPiece(ROBE)}。`],
+  [BAG, home_btn, '该回去了：做成的事有酬劳可领。'],
+  [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。'],
+  [undefined, task_first, '领取你的第一份酬劳。'],
+  [undefined, task_first, '还有一份。'],
+  [undefined, task_close, '不知该做什么时，便来“主线”看看。'],
 ];
 
 /** The number by which channels know that the tutorial is done. */
@@ -65,13 +58,13 @@ const FIRST = LAST_STEP - steps.length + 1;
 export default defineSandbox({
   tables: {
     guide_base: Object.fromEntries(
-      steps.map(([viewid, fingerid, tip, circlescale, circleoffsety], index) => {
+      steps.map(([viewid, fingerid, tip], index) => {
         const step = FIRST + index;
         const nextstep = steps[index + 1] && step + 1;
         return [
           step,
           {
-            ...{ step, group: 1, nextstep, viewid, fingerid, tip, circlescale, circleoffsety },
+            ...{ step, group: 1, nextstep, viewid, fingerid, tip },
             shadow: Number(Boolean(fingerid)),
           },
         ];

@@ -4,13 +4,27 @@ import { Rectangle } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { GuideFingerBg } from './GuideFingerBg';
 
-test('the hole for a part in the corner lies round the part, and is cut at the edge of the stage', () => {
-  const cover = new GuideFingerBg({ step: 1, group: 1, shadow: 1, circlescale: 1.5 });
+test('the hole is as long and as high as the part, and is cut at the edge of the stage', () => {
+  const cover = new GuideFingerBg({ step: 1, group: 1, shadow: 1 });
   cover.setSize(720, 1280);
-  cover.follow(new Rectangle(2, 1176, 98, 98));
   const { context } = cover.darkShape;
-  const { x, y, width, height } = context.bounds;
-  expect([x, y, width, height]).toEqual([0, 0, 720, 1280]);
-  const isDark = [10, 51, 100, 120].map((at) => context.containsPoint({ x: at, y: 1225 }));
-  expect(isDark).toEqual([false, false, false, true]);
+  const isDark = (x: number, y: number) => context.containsPoint({ x, y });
+  for (const [part, inside, beside] of [
+    [new Rectangle(235, 1080, 250, 68), [240, 480], [220, 500]],
+    [new Rectangle(-6, 1176, 98, 110), [10, 85], [100, 120]],
+  ] as const) {
+    cover.follow(part);
+    const { x, y, width, height } = context.bounds;
+    expect([x, y, width, height]).toEqual([0, 0, 720, 1280]);
+    const middle = part.y + part.height / 2;
+    expect(inside.map((at) => [isDark(at, middle), cover.containsPoint({ x: at, y: middle })])).toEqual([
+      [false, false],
+      [false, false],
+    ]);
+    expect(beside.map((at) => [isDark(at, middle), cover.containsPoint({ x: at, y: middle })])).toEqual([
+      [true, true],
+      [true, true],
+    ]);
+    expect(isDark(part.x + part.width / 2, part.y - 10)).toBe(true);
+  }
 });

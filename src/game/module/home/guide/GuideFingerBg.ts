@@ -1,23 +1,17 @@
-import type { DestroyOptions, PointData, Rectangle } from 'pixi.js';
+import { type DestroyOptions, type PointData, Rectangle } from 'pixi.js';
 import { hasNews } from '@/common/attention';
 import { isCelebrating } from '@/common/guidedScreens';
 import { clock } from '@/engine/clock';
 import { removeTweens } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { toNumber } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
 import type { GuideRow } from './GuideConfig';
 
-/** How far the hole in the dark reaches at scale 1. */
-export const RADIUS = 40;
-/** So much around a part still counts as the part. */
-const MARGIN = 6;
 const DARKNESS = 0.7;
-/** How thick the ring round the hole is. */
+/** How thick the ring round the hole is, and how round its corners are. */
 const RING = 3;
-/** So many corners make a circle. */
-const CORNERS = 90;
+const CORNER = 16;
 /** How much of the dark stays while the game tells something: without any, each claimed reward would flash. */
 const DUSK = 0.4;
 /** How long the dark takes to give way to what the game tells, and to come back, in milliseconds. */
@@ -51,11 +45,15 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
 
   /** Covers nothing any more; the dark stays for a moment, if another step may take it over. */
   leave(patience = this.step.nextstep ? PATIENCE : 0): void {
-    if (!this.#isDark) {
+    // What the tap has brought about is seen from its beginning.
+    if (!this.#isDark || isCelebrating()) {
       this.destroy({ children: true });
       return;
     }
     this.eventMode = 'none';
+    // What comes to lie there isn't meant.
+    this.#open = undefined;
+    this.#draw();
     this.#goesAt = clock.now() + patience;
     leaving = this;
   }
@@ -66,9 +64,9 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     super.destroy(options);
   }
 
-  /** Opens the cover over this area of the stage. */
+  /** Opens the cover over this area of the stage: what is lit there is what takes the tap. */
   follow(area: Rectangle): void {
-    this.#open = area.clone().pad(MARGIN);
+    this.#open = area.clone();
     this.#draw();
   }
 
@@ -93,36 +91,19 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
 
   get #goes(): boolean {
     if (this.#goesAt === undefined) return false;
-    return isCelebrating() || clock.now() >= this.#goesAt;
+    return isCelebrating() || (clock.now() >= this.#goesAt && !hasNews());
   }
 
   #draw(): void {
-    const { circlescale = 1, circleoffsetx, circleoffsety } = this.step;
     const { context } = this.darkShape;
     context.clear();
     if (!this.#isDark) return;
     context.rect(0, 0, this.width, this.height).fill({ color: 0, alpha: DARKNESS });
     if (!this.#open) return;
-    const { x, y, width, height } = this.#open;
-    const radius = RADIUS * toNumber(circlescale);
-    const middle = {
-      x: x + width / 2 + toNumber(circleoffsetx),
-      y: y + height / 2 + toNumber(circleoffsety),
-    };
-    const hole = this.#circle(middle, radius);
-    context.poly(hole).cut();
-    context.poly(hole).stroke({ color: Palette.gold, width: RING });
-  }
-
-  /** A circle as far as it lies on the stage: a hole that reached over the edge would not be cut at all. */
-  #circle(middle: PointData, radius: number): PointData[] {
-    const inside = (at: number, size: number) => Math.min(Math.max(at, RING), size - RING);
-    return Array.from({ length: CORNERS }, (_, index) => {
-      const angle = (2 * Math.PI * index) / CORNERS;
-      return {
-        x: inside(middle.x + radius * Math.cos(angle), this.width),
-        y: inside(middle.y + radius * Math.sin(angle), this.height),
-      };
-    });
+    // A hole that reached over the edge of the stage would not be cut at all.
+    const stage = new Rectangle(0, 0, this.width, this.height).pad(-RING);
+    const { x, y, width, height } = this.#open.clone().fit(stage);
+    context.roundRect(x, y, width, height, CORNER).cut();
+    context.roundRect(x, y, width, height, CORNER).stroke({ color: Palette.gold, width: RING, alignment: 0 });
   }
 }

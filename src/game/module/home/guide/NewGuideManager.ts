@@ -38,6 +38,8 @@ const IN_DETAILS: readonly unknown[] = [GuideFingerIds.item_use, GuideFingerIds.
 const LOOK_EVERY = 200;
 /** After so many looks in vain the finger of a quest stays away. */
 const LOOKS = 25;
+/** After a tap the next finger comes when so many looks have found nothing that it has brought, or nothing any more. */
+const CALM = 2;
 
 /** What stays with the part that a finger points at. */
 interface Follower extends Container {
@@ -119,10 +121,10 @@ export class NewGuideManager extends BaseClass {
   }
 
   /**
-   * Begins a step, or shows one again that is done, as the way to another. After a celebration the step waits for what that
-   * has brought, too.
+   * Begins a step, or shows one again that is done, as the way to another. The player sees first what he has achieved: the
+   * step waits until it has been calm for so many looks.
    */
-  #begin(step: GuideRow, wayTo?: GuideRow, hasCelebrated = false): void {
+  #begin(step: GuideRow, wayTo?: GuideRow, calm = 0): void {
     if (wayTo && this.#isInReach(wayTo)) {
       // What lies between is done: another tap there would do something else by now.
       this.#begin(wayTo);
@@ -136,25 +138,41 @@ export class NewGuideManager extends BaseClass {
     const onTap = () => (wayTo ? this.#goOn(step, wayTo) : this.#finish(step));
     const again = () => this.#begin(step, wayTo);
     const target = fingerid ? fingerTarget(fingerid) : screen;
-    if (isCelebrating() || (hasCelebrated && hasNews())) {
+    const isBusy = isCelebrating() || (calm > 0 && hasNews());
+    if (isBusy || calm > 0) {
       // Who taps the part by himself meanwhile needs no finger any more.
       if (fingerid && target) this.#hear(target, { scope: this.#shown, onTap });
-      this.#shown.every(LOOK_EVERY, () => this.#begin(step, wayTo, true), 1);
+      this.#shown.every(LOOK_EVERY, () => this.#begin(step, wayTo, isBusy ? CALM : calm - 1), 1);
     } else if (fingerid && target && isOnTop(target)) {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
       // A quick second tap is meant for what was there before these words, and then for them, not for what follows.
       strayTaps.guard();
-      this.#cover(step)[0]!.once('pointertap', () => {
+      const [cover] = this.#cover(step);
+      cover!.once('pointertap', () => {
         strayTaps.guard();
         onTap();
       });
+      if (step.nextstep) this.#leaveOpen(step, cover!);
       // Whatever opens over the screen is read first.
       if (target) this.#shown.every(1, () => isOnTop(target) || again());
     } else if (!target && fingerid === GuideFingerIds.jiqi_btn) onTap();
     else if (!target && IN_DETAILS.includes(fingerid)) {
       this.showNewGuide(GuideConfig.getPrevStepId(step.step));
     } else this.#shown.every(LOOK_EVERY, again, 1);
+  }
+
+  /** Words don't keep the player from what they speak of: the part that the next finger would point at takes his tap. */
+  #leaveOpen(step: GuideRow, cover: Follower): void {
+    const next = GuideConfig.getGuideData(step.nextstep);
+    const target = next?.fingerid && fingerTarget(next.fingerid);
+    if (!next || !target || !isOnTop(target)) return;
+    this.#shown.every(1, () => cover.follow(areaOf(target)));
+    const onTap = () => {
+      this.#finish(step);
+      this.#finish(next);
+    };
+    this.#hear(target, { scope: this.#shown, onTap });
   }
 
   /** Whether the finger of a step has its part before it, on whatever screen. */
@@ -165,7 +183,9 @@ export class NewGuideManager extends BaseClass {
 
   #finish({ step, group, nextstep }: GuideRow): void {
     record(group, step);
-    this.showNewGuide(nextstep);
+    const next = GuideConfig.getGuideData(nextstep);
+    if (next) this.#begin(next, undefined, CALM);
+    else this.showNewGuide(undefined);
     if (step === LAST_STEP) void platform.fireEvent(FireEventType.TRACK_EVENT, COMPLETE, COMPLETE);
   }
 
@@ -217,9 +237,11 @@ export class NewGuideManager extends BaseClass {
     follow();
   }
 
+  /** What the tap does itself comes first, also on a screen that has begun to hear it only later. */
   #hear(target: Container, { scope, onTap }: { scope: Scope; onTap: () => void }): void {
-    target.on('pointertap', onTap);
-    scope.own(() => target.off('pointertap', onTap));
+    const tapped = () => queueMicrotask(onTap);
+    target.on('pointertap', tapped);
+    scope.own(() => target.off('pointertap', tapped));
   }
 
   /** The question whether to skip the tutorial stays above what is added while the player reads it. */
