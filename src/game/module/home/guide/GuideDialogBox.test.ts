@@ -7,7 +7,7 @@ import { GuideDialogBox } from './GuideDialogBox';
 
 test('the words beside a finger leave what it points at free, whatever its size', () => {
   stage.setSize(720, 1280);
-  for (const part of [new Rectangle(150, 620, 100, 100), new Rectangle(240, 700, 250, 68)]) {
+  for (const part of [new Rectangle(250, 620, 100, 100), new Rectangle(240, 700, 250, 68)]) {
     const places = [1, 2, 3, 4].map((side) => {
       const box = new GuideDialogBox(side, '从这里学起');
       box.follow(part);
