@@ -84,6 +84,9 @@ export function face(person: Person): string {
     shape(cheeks, skin),
     shape(cheeks, 'url(#chin)'),
     shape(cheeks, 'url(#flank)'),
+    // The far side lies in the shade.
+    shape('M26.4 9.4C25 21 17 32 6 39.6C14 30 19 20 20 9.4Z', shadow, 0.42),
+    shape('M-20 13Q-12 9 -9 17Q-13 24 -18 21Q-21 17 -20 13Z', '#fff', 0.16),
     arc(jaw, line, 0.9, 0.75),
     mirrored(
       `<ellipse cx="-17" cy="12" rx="${woman ? 10 : 8}" ry="7" fill="url(#blush)" opacity="${woman ? 1 : 0.45}"/>`,
@@ -206,16 +209,25 @@ export function beard(person: Person): string {
   // White hair would be lost on a pale face and robe.
   const edge = hasWhiteHair(person) ? '#7b8a8e' : mix(hair, palette.ink, 0.5);
   const tress = (path: string) =>
-    `<path d="${path}" fill="${hair}" stroke="${edge}" stroke-width="1" stroke-linejoin="round"/>`;
+    `<path d="${path}" fill="${hair}" stroke="${edge}" stroke-width="1" stroke-linejoin="round"/><path d="${path}" fill="url(#gloss)"/>`;
+  const strand = hasWhiteHair(person) ? edge : mix(hair, palette.white, 0.34);
   const lip = mirrored(tress('M0 20Q-6 18.6 -10 24Q-14 29 -15 36Q-9 26.4 0 22.6Z'));
   const chins = [
     '',
-    tress('M-6 33Q0 31 6 33Q5 46 0 56Q-5 46 -6 33Z') + arc('M-1 36Q-2 46 0 52', edge, 0.9, 0.6),
-    `${tress('M-20 20C-18 28 -10 32 0 32C10 32 18 28 20 20C23 48 13 70 8 86Q4 98 -2 108Q-3 96 -8 86C-16 68 -23 48 -20 20Z')}${arc('M-11 36C-12 56 -6 74 -2 96M-4 36C-5 60 1 74 0 92M5 36C8 56 4 70 4 86M13 32C15 48 11 60 9 72', edge, 1, 0.55)}`,
+    tress('M-6 33Q0 31 6 33Q5 46 0 56Q-5 46 -6 33Z') +
+      arc('M-2.4 36Q-2.6 44 -.6 52M2 35Q2.6 42 1 48', strand, 0.9, 0.7),
+    `${tress('M-20 20C-18 28 -10 32 0 32C10 32 18 28 20 20C23 48 13 70 8 86Q4 98 -2 108Q-3 96 -8 86C-16 68 -23 48 -20 20Z')}${arc('M-11 36C-12 56 -6 74 -2 96M-4 36C-5 60 1 74 0 92M5 36C8 56 4 70 4 86M13 32C15 48 11 60 9 72', strand, 1, 0.7)}`,
     // A full one that is cut short, and one in two points.
     tress(
-      'M-27 -2C-28 16 -24 30 -15 40Q0 54 15 40C24 30 28 16 27 -2C24 12 16 22 10 22Q0 17 -10 22C-16 22 -24 12 -27 -2Z',
-    ),
+      'M-27 -2C-28 16 -25 29 -17 39L-13 40L-11 45L-5 45L0 50L5 45L11 45L13 40L17 39C25 29 28 16 27 -2C24 12 16 22 10 22Q0 17 -10 22C-16 22 -24 12 -27 -2Z',
+    ) +
+      shape('M-6 26.4Q0 30.4 6 26.4Q0 24 -6 26.4Z', '#b5655a') +
+      arc(
+        'M-24 14C-22 24 -18 32 -13 37M-18 22C-16 30 -12 37 -8 41M-10 26C-9 33 -6 39 -3 44M0 33V45M10 26C9 33 6 39 3 44M18 22C16 30 12 37 8 41M24 14C22 24 18 32 13 37',
+        strand,
+        0.9,
+        0.6,
+      ),
     mirrored(tress('M0 33C-8 32 -12 36 -12 42C-14 56 -16 68 -12 84C-6 70 -2 56 0 42Z')),
   ];
   return chins[style % chins.length]! + (style % chins.length === 3 ? '' : lip);
