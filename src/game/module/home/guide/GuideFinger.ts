@@ -16,7 +16,7 @@ export class GuideFinger extends Group {
     DBUtils.getInstance().addUIEffect(this, 'xszy_db_szdj');
   }
 
-  /** Points from below at the edge of an area of the stage; near an edge of that the hand comes from the other side. */
+  /** Points from below at the edge of an area of the stage; near the stage's own the hand comes from the other side. */
   follow({ x, y, width, height }: Rectangle): void {
     const middle = x + width / 2;
     const isAbove = y + height + REACH > stage.height;

@@ -138,11 +138,11 @@ export class NewGuideManager extends BaseClass {
     const onTap = () => (wayTo ? this.#goOn(step, wayTo) : this.#finish(step));
     const again = () => this.#begin(step, wayTo);
     const target = fingerid ? fingerTarget(fingerid) : screen;
-    const isBusy = isCelebrating() || (calm > 0 && hasNews());
-    if (isBusy || calm > 0) {
+    if (isCelebrating() || calm > 0) {
       // Who taps the part by himself meanwhile needs no finger any more.
       if (fingerid && target) this.#hear(target, { scope: this.#shown, onTap });
-      this.#shown.every(LOOK_EVERY, () => this.#begin(step, wayTo, isBusy ? CALM : calm - 1), 1);
+      const left = isCelebrating() || hasNews() ? CALM : calm - 1;
+      this.#shown.every(LOOK_EVERY, () => this.#begin(step, wayTo, left), 1);
     } else if (fingerid && target && isOnTop(target)) {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
@@ -165,9 +165,10 @@ export class NewGuideManager extends BaseClass {
   /** Words don't keep the player from what they speak of: the part that the next finger would point at takes his tap. */
   #leaveOpen(step: GuideRow, cover: Follower): void {
     const next = GuideConfig.getGuideData(step.nextstep);
-    const target = next?.fingerid && fingerTarget(next.fingerid);
-    if (!next || !target || !isOnTop(target)) return;
-    this.#shown.every(1, () => cover.follow(areaOf(target)));
+    const find = () => (next?.fingerid ? fingerTarget(next.fingerid) : undefined);
+    const target = find();
+    if (!next || next.viewid !== step.viewid || !target || !isOnTop(target)) return;
+    this.#shown.every(1, () => (find() === target ? cover.follow(areaOf(target)) : this.#begin(step)));
     const onTap = () => {
       this.#finish(step);
       this.#finish(next);
