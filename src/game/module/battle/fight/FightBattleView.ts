@@ -131,7 +131,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   #hideCovered(): void {
     const { children } = this.myParent;
     const { GAME, UI_Main, FIXED_UI } = LayerManager;
-    for (const covered of [GAME, UI_Main, FIXED_UI, ...children.slice(0, children.indexOf(this))]) {
+    const below = children.slice(0, children.indexOf(this));
+    for (const covered of [GAME, UI_Main, FIXED_UI, ...below, this.nightRect]) {
       covered.renderable = false;
       this.own(() => {
         covered.renderable = true;

@@ -264,6 +264,17 @@ describe('a turn', () => {
     expect([Math.max(...places), Math.min(...places)]).toEqual([95, 80]);
   });
 
+  test('fades who stands where it is struck, and brings him back when the striker goes home', () => {
+    play(fight([[strike({ p: 3, d: 10 })]], {}, { us: [fox(3), fox(7), fox(8)] }));
+    const seen = () => [3, 7, 8].map((slot) => unit(2, slot).figure.body.alpha);
+    const { home } = unit(1, 3);
+    until(() => unit(1, 3).x < home.x);
+    clock.advance(350);
+    expect(seen()).toEqual([1, expect.closeTo(0.25), 1]);
+    until(() => unit(1, 3).x === home.x);
+    expect(seen()).toEqual([1, 1, 1]);
+  });
+
   test('takes the striker back behind the others also when the next of them has fallen and gone', () => {
     const child = hero({ id: anyOf('child_base'), ty: FightBodyType.child });
     const order = { ...IDLE, ats: [{ ds: [{ p: 3, d: 100 }] }, ...Array(4).fill({ ds: [{ p: 2, d: 1 }] })] };

@@ -28,6 +28,9 @@ const PULSE = 700;
 const FLASH = 180;
 const JOLTS = [9, -7, 5, -3, 0];
 const JOLT = 34;
+/** How much is seen of who stands in the way of a blow, and the time that he takes to fade. */
+const VEILED = 0.25;
+const VEILING = 120;
 /** What a fallen figure is darkened with. */
 const FALLEN = 0x8894a0;
 
@@ -117,6 +120,12 @@ export class FightCompAvatar extends FightComp {
     const next = this.#above?.find(({ parent }) => parent);
     this.#above = undefined;
     if (next?.parent) next.parent.addChildAt(this.body, next.parent.getChildIndex(next));
+  }
+
+  /** Fades with all that belongs to it, so that what happens in its place is seen, or comes back. */
+  setVeiled(isVeiled: boolean): void {
+    if (this.isRuning)
+      this.scope.tween(this.body).to({ alpha: isVeiled ? VEILED : 1 }, FightD.getTime(VEILING));
   }
 
   /** A blow lights the figure up and shakes it. Its name and bar stand still. */

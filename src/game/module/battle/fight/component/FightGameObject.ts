@@ -19,6 +19,8 @@ import { nameOf } from './nameOf';
 
 /** The bar stands so far above the box. */
 const BAR_TOP = -15;
+/** From the top of the box to the middle of bar and name. */
+const PLATE_MIDDLE = 4;
 /** Under the name of a treasure, which has no bar: what lies behind it may be as light. */
 const PLATE = {
   width: 112,
@@ -28,6 +30,9 @@ const PLATE = {
   fillColor: Palette.night,
   fillAlpha: 0.6,
 };
+/** How far a name rises over its bar, and the time that takes. */
+const NAME_RISE = 41;
+const RISING = 120;
 const KNOCK_BACK = 36;
 /** How far a figure reaches to each side. */
 const GIRTH = 80;
@@ -144,15 +149,22 @@ export class FightGameObject {
     this.scope.tween(this.shift).to({ x }, time).to({ x: 0 }, time);
   }
 
-  /** The name makes room for a number, and comes back when that is almost gone. */
+  /** The middle of what its bar and name lie on. */
+  get plate(): PointData {
+    const { figure, look } = this;
+    return { x: this.x, y: this.y - figure.body.height + (look.extraHeight ?? 0) + PLATE_MIDDLE };
+  }
+
+  /** The name makes room for a number, over the bar, until that is almost gone. */
   lendNamePlace(): void {
     const { grow, settle, hold, fade } = popupMotions.number;
+    const top = this.look.extraHeight ?? 0;
     removeTweens(this.#name);
     this.scope
       .tween(this.#name)
-      .set({ alpha: 0 })
-      .wait(grow + settle + hold + fade / 2)
-      .to({ alpha: 1 }, fade / 2);
+      .to({ top: top - NAME_RISE }, RISING)
+      .wait(grow + settle + hold + fade / 2 - RISING)
+      .to({ top }, RISING);
   }
 
   setShield(shield: number): void {

@@ -44,7 +44,7 @@ export class FightBattleDirector {
   ) {
     this.#setting = { boss: playBossObj };
     const field = new FightField(batView, this.#setting);
-    const show = new FightShow(batView);
+    const show = new FightShow(batView, () => field.units);
     const effects = new FightEffects(field, show);
     const treasures = new FightTreasures(field, show, effects);
     this.field = field;

@@ -12,18 +12,23 @@ import { FightCompBullet } from '../component/FightCompBullet';
 import { FightCompClip } from '../component/FightCompClip';
 import { FightCompManager } from '../component/FightCompManager';
 import type { FightGameObject } from '../component/FightGameObject';
+import { FightD } from '../FightD';
 import { FightUtils } from '../FightUtils';
 import type { FightScreen } from './FightScreen';
 
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
-/** A skill's name stands so far above the numbers that the bar of its unit is seen between them. */
-const SKILL_NAME_LIFT = 54;
+/** A skill's name lies over the legs of its unit, where no bars are: so far above the feet. */
+const SKILL_NAME_LIFT = 26;
 /**
- * A text that comes while another is still to be read takes the next line; so far apart, and so many at most. Names of
- * skills go up from the bar of their unit, and all others down from it, over the figure.
+ * A text that would cover another one, or the bar and name of somebody else, moves aside or takes the next line; so far
+ * apart, and so many at most. Names of skills go up from the feet of their unit, and all others down from its bar.
  */
 const LINE = { height: 38, most: 4 };
+const ASIDE = [0, 30, -30, 60, -60];
+const PLATE_WIDTH = 112;
+/** Texts keep so far from the edges of the field. */
+const MARGIN = 8;
 /** How wide a digit is, also of the heaviest blows, and the word before a number. */
 const [DIGIT, HEAVY_DIGIT, WORD] = [23, 29, 90];
 /** Two of them share a line where both have room. Short numbers of neighbours do. */
@@ -41,22 +46,25 @@ export class FightShow {
   readonly #texts = new Map<FightPopup, PointData & { width: number }>();
   readonly #skillNames = new WeakMap<FightGameObject, FightPopup>();
 
-  constructor(private readonly screen: FightScreen) {}
+  constructor(
+    private readonly screen: FightScreen,
+    private readonly units: () => readonly FightGameObject[],
+  ) {}
 
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
   showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
-    this.#popUp(unit.figure.getBloodFlyPoint(), DOWN, bloodLook(font, blood));
+    this.#popUp(unit, unit.figure.getBloodFlyPoint(), DOWN, bloodLook(font, blood));
     unit.lendNamePlace();
   }
 
   /** A unit has one name over it: that of its next blow takes the place of the last one's. */
   showSkillName(unit: FightGameObject | undefined, skill: SkillRow | undefined): void {
     if (!unit || !skill?.skillflow) return;
-    const { x, y } = unit.figure.getBloodFlyPoint();
-    // A treasure stands too high to have it over its head.
-    const at = { x, y: unit.isTreasure ? unit.y + SKILL_NAME_ANCHOR.y : y - SKILL_NAME_LIFT };
+    const { x, y } = unit;
+    const at = { x, y: unit.isTreasure ? y + SKILL_NAME_ANCHOR.y : y - SKILL_NAME_LIFT };
     this.#skillNames.get(unit)?.stop();
-    this.#skillNames.set(unit, this.#popUp(at, UP, { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR }));
+    const look = { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR };
+    this.#skillNames.set(unit, this.#popUp(unit, at, UP, look));
   }
 
   /** The sign of an effect, with a number if there is one. */
@@ -64,7 +72,7 @@ export class FightShow {
     if (!row.iconname && !number) return;
     const { x, y } = FightUtils.getEffectShowPos(unit.figure.body, row.fontposition);
     const look = { picture: row.iconname, ...number };
-    this.#popUp({ x: unit.x + x, y: unit.y + y }, DOWN, look, popupMotions.effect);
+    this.#popUp(unit, { x: unit.x + x, y: unit.y + y }, DOWN, look, popupMotions.effect);
   }
 
   /** The clips of an effect, one after the other. The last stays on the unit if the effect lasts. */
@@ -106,9 +114,15 @@ export class FightShow {
     this.screen.shockGround();
   }
 
-  #popUp(at: PointData, step: number, look: PopupLook, motion?: PopupMotion): FightPopup {
+  #popUp(
+    unit: FightGameObject,
+    at: PointData,
+    step: number,
+    look: PopupLook,
+    motion?: PopupMotion,
+  ): FightPopup {
     const width = widthOf(look);
-    const place = this.#freeLine(at, step, width);
+    const place = this.#freePlace(unit, at, step, width);
     const popup = new FightPopup(this.screen.getToastLayer(), place, look, motion);
     this.#texts.set(popup, { ...place, width });
     FightCompManager.addComponent(popup);
@@ -119,13 +133,23 @@ export class FightShow {
     return popup;
   }
 
-  #freeLine({ x, y }: PointData, step: number, width: number): PointData {
-    const texts = [...this.#texts.values()];
-    const lines = Array.from({ length: LINE.most }, (_, line) => ({ x, y: y + line * step }));
+  #freePlace(owner: FightGameObject, { x, y }: PointData, step: number, width: number): PointData {
+    const others = this.units().filter((unit) => unit !== owner && unit.isAlive);
+    const taken = [
+      ...this.#texts.values(),
+      ...others.map(({ plate }) => ({ x: plate.x, y: plate.y, width: PLATE_WIDTH })),
+    ];
+    const reach = width / 2 + MARGIN;
+    const places = Array.from({ length: LINE.most }, (_, line) =>
+      ASIDE.map((way) => ({
+        x: Math.max(reach, Math.min(FightD.WIDTH - reach, x + way)),
+        y: y + line * step,
+      })),
+    ).flat();
     const isFree = (at: PointData) =>
-      !texts.some(
+      !taken.some(
         (text) => Math.abs(text.x - at.x) < (text.width + width) / 2 && Math.abs(text.y - at.y) < LINE.height,
       );
-    return lines.find(isFree) ?? { x, y };
+    return places.find(isFree) ?? { x, y };
   }
 }

@@ -32,8 +32,14 @@ const RANGED_FIGURE = 1;
 
 const CRITICAL: readonly number[] = [FlyFontIds.baoji, FlyFontIds.baojiAndCross];
 
+/** Who stands so near to where a blow is struck would be covered, or cover it. */
+const IN_THE_WAY = { x: 120, y: 70 };
+
 /** One unit's turn: it walks out, strikes as often as its order says, is perhaps struck back, and walks home. */
 export class FightTurn {
+  /** Who has faded because the actor strikes where he stands. */
+  #veiled: readonly FightGameObject[] = [];
+
   constructor(
     private readonly crew: FightCrew,
     private readonly order: Order,
@@ -56,6 +62,7 @@ export class FightTurn {
       yield* this.#playHurtAni(attack);
     }
     if (order.attacks.length) yield* this.#backToTeamPos();
+    this.#veil([]);
     effects.actor = undefined;
   }
 
@@ -68,6 +75,8 @@ export class FightTurn {
     const point = this.#getObjAtkPos(attack);
     if (!this.#canAct || this.#standsAt(point)) return;
     actor.figure.setToTop();
+    const involved = [actor, ...attack.defenders.map((place) => this.crew.field.getGameObject(place))];
+    this.#veil(this.crew.field.units.filter((unit) => !involved.includes(unit) && isNear(unit, point)));
     yield* this.#walk(point, actor.isTreasure ? FightT.fabaoAtkMoveTo : FightT.atkMoveTo);
     yield pause(this.crew.scope, FightD.getTime(actor.isTreasure ? FightT.waitFaBaoAtk : FightT.waitAtk));
     actor.turnBack = point.isMySide ?? false;
@@ -160,6 +169,7 @@ export class FightTurn {
     yield* until(this.crew.scope, () => !actor.isBusy);
     if (!this.#canAct || this.#standsAt(actor.home)) return;
     actor.turnBack = true;
+    this.#veil([]);
     yield* this.#walk(actor.home, actor.isTreasure ? FightT.faBaoEndAtkToBack : FightT.endAtkToBack);
     actor.act(Action.Stand);
     actor.turnBack = false;
@@ -180,9 +190,19 @@ export class FightTurn {
         .call(goOn);
   }
 
+  #veil(units: readonly FightGameObject[]): void {
+    for (const unit of this.#veiled) if (!units.includes(unit)) unit.figure.setVeiled(false);
+    for (const unit of units) if (!this.#veiled.includes(unit)) unit.figure.setVeiled(true);
+    this.#veiled = units;
+  }
+
   #standsAt({ x, y }: PointData): boolean {
     return this.actor.x === x && this.actor.y === y;
   }
+}
+
+function isNear(unit: PointData, { x, y }: PointData): boolean {
+  return Math.abs(unit.x - x) < IN_THE_WAY.x && Math.abs(unit.y - y) < IN_THE_WAY.y;
 }
 
 function getAttackAct(unit: FightGameObject, skill?: SkillRow): string {
