@@ -32,6 +32,7 @@ export function beastRow(picture: string, height: number, scale = 1): Row {
     anchorx: 250 - ahead,
     hitpointx: 250 - ahead,
     height: height + Math.round(NAME / scale),
+    size: reachOf(picture, height * scale),
   };
 }
 

@@ -261,16 +261,13 @@ const HURT_BEAST: Keys = [
   [1, {}],
 ];
 
-/** How much is seen in the end of somebody who has fallen: enough for his name to belong to. */
-const SHADE = 0.3;
-
-/** Who has legs sinks on the knees first, and then lies where he has stood: behind him the field may end. */
+/** Who has legs sinks on the knees and stays there, bowed over them: a picture laid on its side looks like a fault. */
 const FALL: Keys = [
   [0, { x: -4, lean: -9, arm: 40, off: 44, head: -16, waist: -12, blink: 1 }],
   [0.28, { x: -3, tall: 0.8, wide: 1.06, arm: 10, off: 8, head: 18, waist: 14, tail: -8, blink: 1 }],
-  [0.45, { x: 0, tall: 0.72, wide: 1.1, arm: 4, off: -6, head: 26, waist: 26, blink: 1 }],
-  [0.72, { x: 40, y: -7, turn: -80, wide: 0.76, tall: 0.86, arm: 22, off: 10, head: 6, waist: 6, blink: 1 }],
-  [0.89, { x: 44, y: -5, turn: -87, wide: 0.7, tall: 0.86, arm: 8, alpha: SHADE, blink: 1 }],
+  [0.5, { tall: 0.64, wide: 1.08, arm: -6, off: -6, head: 20, waist: 18, blink: 1 }],
+  [0.65, { tall: 0.7, wide: 1.05, arm: -4, off: -4, head: 12, waist: 10, blink: 1 }],
+  [0.89, { tall: 0.66, wide: 1.06, arm: -6, off: -6, head: 20, waist: 15, blink: 1 }],
 ];
 
 /** A beast sinks to the ground. */
@@ -278,7 +275,7 @@ const SINK: Keys = [
   [0, { x: -4, lean: -8, head: -10 }],
   [0.25, { x: -6, lean: -13, tall: 1.04, step: 16, head: -16, tail: -14 }],
   [0.6, { turn: -3, tall: 0.5, wide: 1.1, step: 30, head: 18, tail: 20 }],
-  [0.89, { turn: -3, tall: 0.46, wide: 1.12, step: 34, head: 22, tail: 24, alpha: SHADE }],
+  [0.89, { turn: -3, tall: 0.46, wide: 1.12, step: 34, head: 22, tail: 24 }],
 ];
 
 const LEAP: Keys = [

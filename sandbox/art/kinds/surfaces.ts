@@ -45,10 +45,12 @@ function row({ name, width, height, tone }: Sketch): string {
   return `${box(3, `fill="${palette.brown}" fill-opacity=".16"`)}${box(1, `fill="${face}" fill-opacity="${opacity}" stroke="${palette.line}" stroke-opacity=".42"`)}<rect x="3" y="2.5" width="${width - 6}" height="${height - 7}" rx="8.5" fill="none" stroke="#fffdf4" stroke-opacity=".65" stroke-width="1.4"/>`;
 }
 
-/** A ribbon that carries a dialog's title. */
+/** A ribbon that carries a dialog's title, or the name of a skill, whose small letters need stronger strokes. */
 function ribbon({ width, height, text: label, tone }: Sketch): string {
   const slope = Math.min(24, height * 0.4);
-  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="${darkFill(tone)}" stroke="url(#rim-gold)" stroke-width="3" stroke-linejoin="round"/></g><path d="M10 6H${width - 10}L${width - 14} 15Q${width / 2} 20 14 15Z" fill="#fff" opacity=".1"/>${label && brush(width / 2, height * 0.68, label, { size: Math.min(38, height * 0.6), fill: palette.goldLight, spacing: 2 })}`;
+  const size = Math.min(38, height * 0.72);
+  const strength = size < 36 ? { outline: palette.goldLight, outlineWidth: size / 22 } : {};
+  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="${darkFill(tone)}" stroke="url(#rim-gold)" stroke-width="3" stroke-linejoin="round"/></g><path d="M10 6H${width - 10}L${width - 14} 15Q${width / 2} 20 14 15Z" fill="#fff" opacity=".1"/>${label && brush(width / 2, height * 0.7, label, { size, fill: palette.goldLight, spacing: 2, ...strength })}`;
 }
 
 /** Ink, or the deep red of festive days. */

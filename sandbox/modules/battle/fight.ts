@@ -143,7 +143,7 @@ export default defineSandbox<State>({
   pictures: {
     ...mapped(
       words,
-      ([text, tone]) => ({ kind: 'word', text, tone, size: [text.length * 32 + 12, 44] }) as const,
+      ([text, tone]) => ({ kind: 'word', text, tone, size: [text.length * 36 + 16, 44] }) as const,
     ),
     ...Object.fromEntries(
       Object.entries(skillNames).map(([id, text]) => [
