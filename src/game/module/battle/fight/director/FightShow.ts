@@ -134,10 +134,11 @@ export class FightShow {
   }
 
   #freePlace(owner: FightGameObject, { x, y }: PointData, step: number, width: number): PointData {
-    const others = this.units().filter((unit) => unit !== owner && unit.isAlive);
+    // A number takes the place of its unit's name, which rises; the name of a skill keeps off that too.
+    const plated = this.units().filter((unit) => unit.isAlive && (unit !== owner || step === UP));
     const taken = [
       ...this.#texts.values(),
-      ...others.map(({ plate }) => ({ x: plate.x, y: plate.y, width: PLATE_WIDTH })),
+      ...plated.map(({ plate }) => ({ x: plate.x, y: plate.y, width: PLATE_WIDTH })),
     ];
     const reach = width / 2 + MARGIN;
     const places = Array.from({ length: LINE.most }, (_, line) =>
