@@ -333,9 +333,18 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     38,
     '79001:90000;1613:3;1010:5',
     [
-      ['坊市豪客', '坊市购物二十件', 20, 'STORE_BUY_REQ', Shop, '79001:22000;1107:2'],
+      ['剑压群雄', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:22000;1107:2'],
       ['丹道有成', '在炼丹室炼八枚丹药', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
       ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
+    ],
+  ],
+  [
+    131,
+    '79001:180000;1613:5;1010:8',
+    [
+      ['万法归宗', '以道祖之尊论剑十场', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:44000;1107:3'],
+      ['九转丹成', '炼九枚丹药，成九转之数', 9, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:44000;1101:90'],
+      ['独钓星河', '静坐垂钓，得二十尾鱼', 20, 'FISHING_PULL_REQ', FishingView, '79001:44000;1504:2'],
     ],
   ],
 ];
@@ -435,7 +444,7 @@ export default defineSandbox<State>({
   pictures: {
     zxrw_btn_xz_png: { kind: 'tab' },
     zxrw_btn_wxz_png: { kind: 'tab' },
-    zxrw_img_dha_png: { kind: 'panel', tone: 'ink' },
+    zxrw_img_dha_png: { kind: 'row' },
     zxrw_img_dhl_png: { kind: 'button', tone: 'bronze' },
   },
   visits: [['MainTaskView']],
