@@ -58,7 +58,7 @@ export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
     const color = ready ? Palette.enoughOnInk : Palette.cream;
     return {
       petVo,
-      isDark: true,
+      isDark: !ready,
       isEffect: ready,
       pieceStr: toHtmlStr(`碎片 ${petVo.getPieceNums().join('/')}`, { color }),
     };
