@@ -4,7 +4,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import type { Reward } from '@/framework/helpers/rewards';
+import { itemNames, type Reward } from '@/framework/helpers/rewards';
 import type { ReplyBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
@@ -134,6 +134,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   #showPrizes([best, ...others]: readonly CommIconData[]): void {
     setShown(this.prizesGp, best !== undefined);
     if (best) this.bestCell.data = best;
+    this.bestLb.text = best?.item ? itemNames.lookup(best.item.i) : '';
     this.showcase.show(others);
   }
 
