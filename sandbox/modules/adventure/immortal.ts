@@ -161,7 +161,7 @@ const underWay = (changes: Partial<Run>) => (state: State) => {
 const buildings = [
   ['feishengge_png', 'xd_fonts_fsg_png', '成就阁', 'pagoda', 'gold'],
   ['xd_img_jz02_png', 'txj_img_rk_png', '探仙界', 'well', 'cyan'],
-  ['lianbaolu_png', 'lc_fonts_qft_png', '祈福台', 'star-altar', 'rose'],
+  ['lianbaolu_png', 'lc_fonts_qft_png', '祈福礼包', 'star-altar', 'rose'],
   ['xianshige_png', 'fsg_fonts_lbl_png', '炼宝炉', 'tripod', 'orange'],
   ['lingchongge_png', 'lc_fonts_lcg_png', '灵宠阁', 'fox', 'jade'],
 ] as const;

@@ -125,8 +125,8 @@ export default defineSandbox<State>({
     const gold = [{ k: ItemIds.gold, v: goldOf(bag) }];
     return { ...bagOf(player).give(gold).news(), GIFTBAG_UPDATE_RES: { ropen } };
   },
-  texts: { 9158: '不再提醒', 9250: '以下祈福达成条件即可领取，与礼包无关' },
-  titles: { qft_fonts_title_png: '祈福台' },
+  texts: { 9158: '领奖不再亮红点', 9250: '以下奖励达成条件即可领取，不必购买礼包' },
+  titles: { qft_fonts_title_png: '祈福礼包' },
   pictures: {
     qft_img_bg_jpg: { kind: 'backdrop', place: 'palace', tone: 'amber' },
     'qft_icon*_png': {
