@@ -9,7 +9,9 @@ import type { ActivityBaseModel } from './ActivityBaseModel';
 const TIME_LEFT = 10502;
 
 /** The window of an event's own screen: title, help, and the time that the event has left. It ends with the event. */
-export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
+export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin', {
+  bgStr: 'com_img_tyzhezhaodi_jpg',
+}) {
   readonly #close = new Handler();
   #help = 0;
   #stopClock: (() => void) | undefined;
