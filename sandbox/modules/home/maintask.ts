@@ -444,7 +444,7 @@ export default defineSandbox<State>({
   pictures: {
     zxrw_btn_xz_png: { kind: 'tab' },
     zxrw_btn_wxz_png: { kind: 'tab' },
-    zxrw_img_dha_png: { kind: 'row' },
+    zxrw_img_dha_png: { kind: 'panel', size: [496, 66] },
     zxrw_img_dhl_png: { kind: 'button', tone: 'bronze' },
   },
   visits: [['MainTaskView']],
