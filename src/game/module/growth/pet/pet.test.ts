@@ -91,7 +91,13 @@ test('a free draw and ten more bring the pieces of a pet, which is then activate
       .map(({ tid }) => tid)
       .slice(0, 4),
   ).toEqual([1, 3, DRAGON, 2]);
-  await client.press((list.list.cellAt(2) as PetItem).btnGp);
+  const cells = [0, 2, 4].map((place) => list.list.cellAt(place) as PetItem);
+  expect(cells.map(({ readyGp, darkRect }) => [readyGp.visible, darkRect.visible])).toEqual([
+    [false, false],
+    [true, false],
+    [false, true],
+  ]);
+  await client.press(cells[1]!.btnGp);
   await change(shown<PetActivateView>(ViewConst.PetActivate).activeBtn);
   expect([dragon().getIsActivated(), !!shown(ViewConst.PetActivate), !!shown(ViewConst.PetGetView)]).toEqual([
     true,
