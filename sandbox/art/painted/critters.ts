@@ -389,7 +389,7 @@ const raptor = (crest: string, train: (coat: Coat) => string) => (coat: Coat) =>
       coat,
       3,
     );
-  return `${joint('off', 24, -112, at(24, -112, flipped(wing(coat, coat.far)), -6, 0.84), -2)}${train(coat)}${leg(14)}${leg(-16)}${inked(
+  return `${joint('off', 24, -112, at(24, -112, flipped(wing(coat, coat.far)), 18, 0.84), -2)}${train(coat)}${leg(14)}${leg(-16)}${inked(
     [
       {
         shape: flow(
@@ -407,28 +407,32 @@ const raptor = (crest: string, train: (coat: Coat) => string) => (coat: Coat) =>
   )}${inked([{ shape: locks(crest), colour: coat.pale, lone: true }], coat, 2.6)}${patch('M66 -141L86 -139L80 -130L66 -133Z', '#a8452c')}${glare(52, -151, '#fff07a', 0.72)}${patch(licks('34 -162 52 -162 70 -150', 2.8), dark)}${joint('off', -2, -104, at(-2, -104, wing(coat), -22, 0.96), 2)}`;
 };
 
-export const eagle = raptor('40 -168 198 40 7, 32 -162 186 40 7, 26 -152 172 36 7', (coat) =>
-  inked(
-    [
-      {
-        shape: locks('-40 -56 128 66 12, -42 -60 144 74 12, -42 -64 160 70 12'),
-        colour: coat.far,
-        lone: true,
-      },
-    ],
-    coat,
-  ),
+export const eagle = raptor(
+  '46 -167 196 42 6, 38 -163 188 44 7, 32 -156 176 40 7, 28 -146 164 34 7',
+  (coat) =>
+    inked(
+      [
+        {
+          shape: locks('-40 -56 128 66 12, -42 -60 144 74 12, -42 -64 160 70 12'),
+          colour: coat.far,
+          lone: true,
+        },
+      ],
+      coat,
+    ),
 );
 
 /** The vermilion bird: a bird of prey with a train of flames. */
-export const phoenix = raptor('44 -168 -112 56 6, 38 -168 -130 60 7, 30 -162 -150 54 7', (coat) =>
-  [
-    ['-40 -52 150 120 12, -40 -60 176 134 13', '#d8502c'],
-    ['-38 -54 160 112 10, -38 -62 188 104 10', '#f39a3c'],
-    ['-36 -58 172 84 8', '#ffd45c'],
-  ]
-    .map(([shape = '', colour = '']) => inked([{ shape: locks(shape), colour, lone: true }], coat, 3))
-    .join(''),
+export const phoenix = raptor(
+  '48 -166 -112 52 5, 42 -166 -128 60 6, 36 -163 -146 56 6, 32 -158 -164 44 6',
+  (coat) =>
+    [
+      ['-40 -56 158 116 12, -40 -62 180 134 13', '#d8502c'],
+      ['-38 -58 168 112 10, -38 -64 192 104 10', '#f39a3c'],
+      ['-36 -58 172 84 8', '#ffd45c'],
+    ]
+      .map(([shape = '', colour = '']) => inked([{ shape: locks(shape), colour, lone: true }], coat, 3))
+      .join(''),
 );
 
 export const bat = (coat: Coat) => {

@@ -24,6 +24,15 @@ const antler = (far: boolean): string =>
 
 const SPOTS = '#ff8a7a #ffb45c #ffe27a #9be08a #6fd8c8 #74b8f4 #a394f0 #f09ad0 #ffffff'.split(' ');
 
+const spots = (first: number, ...places: readonly (readonly [x: number, y: number])[]) =>
+  places
+    .map(
+      ([x, y], index) =>
+        soft(x, y, 20, 17, 'glow') +
+        patch(licks(`${x - 12} ${y + 3} ${x} ${y - 2} ${x + 12} ${y - 3}`, 11), SPOTS[first + index]!),
+    )
+    .join('');
+
 /** A deer whose spots shine in nine colours. */
 export const deer = quadruped({
   aloft: true,
@@ -39,23 +48,9 @@ export const deer = quadruped({
       coat,
     ),
   marks: () => [
-    [
-      [-78, -122],
-      [-56, -134],
-      [-50, -114],
-      [-30, -128],
-      [-12, -112],
-      [0, -128],
-      [18, -112],
-      [30, -134],
-      [58, -160],
-    ]
-      .map(
-        ([x = 0, y = 0], index) =>
-          soft(x, y, 17, 14, 'glow') +
-          patch(licks(`${x - 11} ${y + 3} ${x} ${y - 2} ${x + 11} ${y - 3}`, 9), SPOTS[index]!),
-      )
-      .join(''),
+    spots(0, [-26, -130], [-6, -114], [14, -130], [62, -158], [78, -184]),
+    spots(5, [-86, -112], [-66, -124], [-64, -100]),
+    spots(8, [60, -122]),
   ],
   skull: (coat) => [
     { shape: antler(true), colour: '#d9a860', lone: true },
@@ -74,7 +69,16 @@ export const deer = quadruped({
     { shape: antler(false), colour: '#f7dfa8', lone: true },
   ],
   face: (coat) =>
-    `${patch('M52 1C59 2 63 8 58 12C53 11 51 6 50 3Z', ink)}${patch(licks('40 18 50 15 56 16', 1), inkOf(coat))}${gaze(16, -6)}${soft(8, -16, 9, 9, 'glow')}${patch('M8 -24L12 -17L8 -10L4 -17Z', '#ffd45c')}`,
+    `${soft(-12, -60, 60, 54, 'glow', 0.4)}${[
+      [-22, -98],
+      [16, -62],
+      [-52, -67],
+      [-5, -90],
+    ]
+      .map(([x = 0, y = 0]) => soft(x, y, 13, 13, 'glow'))
+      .join(
+        '',
+      )}${patch('M52 1C59 2 63 8 58 12C53 11 51 6 50 3Z', ink)}${patch(licks('40 18 50 15 56 16', 1), inkOf(coat))}${gaze(16, -6)}${soft(8, -16, 9, 9, 'glow')}${patch('M8 -24L12 -17L8 -10L4 -17Z', '#ffd45c')}`,
 });
 
 const horseSkull = (coat: Coat, ear: number): Piece[] => [

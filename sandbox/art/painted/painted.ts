@@ -249,7 +249,7 @@ type Painting = readonly [
 const wolfs: Painting = [wolf, -166, -238, 207, 'blue'];
 const bears: Painting = [bear, -141, -220, 223, 'bronze'];
 const dragons: Painting = [dragon, -200, -269, 206, 'jade'];
-const eagles: Painting = [eagle, -159, -251, 129, 'bronze'];
+const eagles: Painting = [eagle, -159, -222, 157, 'bronze'];
 const spiders: Painting = [spider, -145, -177, 145, 'purple'];
 const demons: Painting = [demonLord, -126, -268, 144, 'purple'];
 const meditators: Painting = [meditator, -122, -232, 122, 'jade'];
@@ -266,7 +266,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'bear-head': bears,
   'polar-bear': bears,
   boar: [boar, -132, -210, 226, 'bronze'],
-  deer: [deer, -142, -311, 159, 'amber'],
+  deer: [deer, -142, -315, 159, 'amber'],
   'rhinoceros-horn': [rhino, -139, -192, 242, 'gray'],
   'horned-reptile': [nian, -153, -239, 196, 'red'],
   'triceratops-head': [nianCub, -153, -255, 208, 'cyan'],
@@ -284,7 +284,7 @@ const paintings: Readonly<Record<string, Painting>> = {
   'praying-mantis': [mantis, -141, -219, 164, 'green'],
   'eagle-emblem': eagles,
   vulture: eagles,
-  'condor-emblem': [phoenix, -175, -251, 129, 'red'],
+  'condor-emblem': [phoenix, -176, -222, 157, 'red'],
   'evil-bat': [bat, -154, -196, 154, 'purple'],
   rabbit: [rabbit, -109, -255, 111, 'snow'],
   monkey: [monkey, -129, -217, 132, 'bronze'],
