@@ -3,11 +3,14 @@ import { Ease } from '@/engine/motion/Ease';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { Image } from '@/engine/ui/Image';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { DisplayUtils } from '@/framework/DisplayUtils';
+import { DBUtils } from '@/framework/effects/DBUtils';
 import { LayerManager } from '@/framework/view/layers';
 import { noteNews, takeAttention, tellWhenFree } from '../attention';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
+import { BURST } from '../display/motions';
 import { ToastTipView } from '../label/ToastTipView';
 import { gainsFoot } from '../newsFoot';
 import { addGain, type GainEntry, type Gains, gainEntries } from './gainEntries';
@@ -36,19 +39,30 @@ const LAST = 4;
 /** Large enough to be read in passing, and no higher than the lift. */
 const TEXT = 26;
 
+/** Icons spring up side by side, are seen for a moment, and fly off one after another, which all takes less than a second. */
+const ICON = 68;
+const LIGHT = 0.5;
+const SPRING = 160;
+const RISE = 44;
+const SEEN = 120;
+const FOLLOW = 30;
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
-const ARCH = 140;
-/** The places of icons that fly together. */
-const ABREAST = 56;
-const MOST_ABREAST = 10;
+const ARCH = 90;
+const ABREAST = 72;
+const MOST_ABREAST = 8;
+
+/** Gains that come so long after a tap answer it. */
+const ANSWER = 3000;
 
 /**
- * Shows what was gained: a tip for each thing rises above the middle of the screen. What a result has shown already flies
- * to the bag in place of that.
+ * Shows what was gained: a tip for each thing rises above the middle of the screen, while its icon springs from where the
+ * player has tapped for it, and flies to the bag. What a result has shown already needs no tip.
  */
 export class GainTips {
   readonly #column = new Container();
+  /** Icons on their way to the bag, above the column. */
+  readonly #flying = new Container();
   readonly #pool: ToastTipView[] = [];
   #queue: GainEntry[] = [];
   /** What a result that closes has told of, line by line. */
@@ -60,7 +74,7 @@ export class GainTips {
   #bagBounce: Shrink | undefined;
 
   constructor() {
-    this.#column.eventMode = 'none';
+    this.#column.eventMode = this.#flying.eventMode = 'none';
   }
 
   show(
@@ -74,13 +88,16 @@ export class GainTips {
       for (const entry of entries) addGain(this.#queue, entry);
       this.#pace = Math.min(PACE, LONGEST / this.#queue.length);
       this.#next();
+      const tapped = strayTaps.tappedPlace(ANSWER);
+      if (tapped) tellWhenFree(() => this.#flyTogether(entries, stage.toLocal(tapped)));
     } else {
       entries.forEach((entry, index) => {
         if (showType === 2) this.#rise(entry, showBg, scattered(index), fDelay * index, 600, 750);
         else this.#rise(entry, showBg, inColumns(index), 0, 800, 800);
       });
     }
-    this.#flyTogether(all.filter(isTold));
+    const middle = { x: stage.width / 2, y: stage.height / 2 };
+    this.#flyTogether(all.filter(isTold), middle);
   }
 
   /**
@@ -114,7 +131,7 @@ export class GainTips {
     const entry = this.#isLifting ? undefined : this.#queue.shift();
     if (!entry) return;
     const column = this.#column;
-    LayerManager.UI_Tips.addChild(column);
+    LayerManager.UI_Tips.addChildAt(column, 0);
     if (!column.children.length) {
       this.#foot = gainsFoot();
       column.position.set(stage.width / 2, this.#foot);
@@ -174,35 +191,43 @@ export class GainTips {
     this.#pool.push(tip);
   }
 
-  /** The icons of several things, each once, go side by side from the middle of the stage. */
-  #flyTogether(entries: readonly GainEntry[]): void {
-    const ids = [...new Set(entries.map(({ itemId }) => itemId))].slice(-MOST_ABREAST);
+  /** The icons of several things, each once, spring from a place and fly to the bag. */
+  #flyTogether(entries: readonly GainEntry[], from: PointData): void {
+    const button = holdings.bag.button();
+    const ids = [...new Set(entries.flatMap(({ itemId }) => itemId ?? []))].slice(-MOST_ABREAST);
+    if (!button || !ids.length) return;
+    LayerManager.UI_Tips.addChild(this.#flying);
+    DBUtils.getInstance().removeEffect(this.#flying, BURST);
+    DBUtils.getInstance().addUIEffect(this.#flying, BURST, { ...from, playNum: 1, scale: LIGHT });
+    const aside = (ABREAST * (ids.length - 1)) / 2;
+    const edge = aside + ICON / 2;
+    const middle = Math.min(Math.max(from.x, edge), stage.width - edge);
     ids.forEach((itemId, index) => {
-      const x = stage.width / 2 + ABREAST * (index - (ids.length - 1) / 2);
-      this.#flyToBag(itemId, { x, y: stage.height / 2 });
+      const seen = { x: middle - aside + ABREAST * index, y: from.y - RISE };
+      this.#flyToBag(itemId, button, from, seen, SEEN + FOLLOW * index);
     });
   }
 
-  #flyToBag(itemId: number | undefined, from: PointData): void {
-    const button = holdings.bag.button();
-    if (itemId === undefined || !button) return;
+  #flyToBag(itemId: number, button: Container, from: PointData, seen: PointData, wait: number): void {
     const to = DisplayUtils.getCentrePos(button);
     const icon = new Image(ItemConfig.getItemIcon(itemId));
-    Object.assign(icon, { width: 44, height: 44, anchorX: 0.5, anchorY: 0.5, includeInLayout: false });
-    icon.eventMode = 'none';
-    LayerManager.UI_Tips.addChild(icon);
+    Object.assign(icon, { width: ICON, height: ICON, anchorX: 0.5, anchorY: 0.5, includeInLayout: false });
+    this.#flying.addChild(icon);
     if (this.#bagBounce?.target !== button) this.#bagBounce = new Shrink(button);
     const bounce = this.#bagBounce;
 
     const flight = { done: 0 };
     const move = () => {
       const { done } = flight;
-      icon.x = from.x + (to.x - from.x) * done;
-      icon.y = from.y + (to.y - from.y) * done - ARCH * 4 * done * (1 - done);
+      icon.x = seen.x + (to.x - seen.x) * done;
+      icon.y = seen.y + (to.y - seen.y) * done - ARCH * 4 * done * (1 - done);
     };
-    move();
+    tween(icon)
+      .set({ ...from, scale: 0.3 })
+      .to({ ...seen, scale: 1 }, SPRING, Ease.backOut);
     tween(flight, { onChange: move })
-      .to({ done: 1 }, FLIGHT, Ease.quadOut)
+      .wait(SPRING + wait)
+      .to({ done: 1 }, FLIGHT, Ease.quadIn)
       .call(() => {
         icon.destroy();
         bounce.press(1.15);

@@ -9,6 +9,7 @@ import { stage } from '@/engine/Stage';
 import { joinRich } from '@/engine/text/Rich';
 import { layOutNow, markStage } from '@/engine/ui/Box';
 import { Component } from '@/engine/ui/Component';
+import { Image } from '@/engine/ui/Image';
 import { List } from '@/engine/ui/List';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
@@ -239,6 +240,8 @@ test('gains rise one after another, the lowest quality first', () => {
   holdings.bag.button = () => bag;
   const { UI_Tips } = LayerManager;
   stage.addChild(UI_Tips);
+  // Nothing of what follows answers the taps of other tests.
+  clock.advance(5000);
   const tips = () => (UI_Tips.children[0]!.children as ToastTipView[]).map(({ txtLb }) => txtLb.text);
 
   ItemUtils.showItems([
@@ -273,14 +276,29 @@ test('gains rise one after another, the lowest quality first', () => {
   expect(tips()).toEqual([]);
 
   // What a result has just shown goes to the bag without words; what it didn't show is told as ever.
+  const icons = () => (UI_Tips.children[1]?.children ?? []).filter((part) => part instanceof Image);
   ItemUtils.afterResult('1:2', () => ItemUtils.showItems('1:2;2:4'));
-  expect([tips(), UI_Tips.children.length]).toEqual([['玉x4'], 2]);
-  clock.advance(400, 10);
-  expect(UI_Tips.children).toHaveLength(1);
+  expect([tips(), icons().length]).toEqual([['玉x4'], 1]);
+  clock.advance(1000, 10);
+  expect(icons()).toEqual([]);
   clock.advance(3000, 10);
   expect(bag.scale.x).toBe(1);
   ItemUtils.showItems('1:2');
-  expect(tips()).toEqual(['丹x2']);
+  expect([tips(), icons().length]).toEqual([['丹x2'], 0]);
+  clock.advance(3000, 10);
+
+  // What answers a tap comes from there, within the stage, and is in the bag before a second has passed.
+  Object.assign(root.addChild(new Component()), { width: 720, height: 1280, eventMode: 'static' });
+  new Touches(root).tap(700, 600);
+  ItemUtils.showItems('1:2;2:4;1:1');
+  expect(icons().map(({ x, y }) => [x, y])).toEqual([
+    [700, 600],
+    [700, 600],
+  ]);
+  clock.advance(200, 10);
+  expect(icons().every(({ x, y }) => x <= 690 && y < 600)).toBe(true);
+  clock.advance(700, 10);
+  expect(icons()).toEqual([]);
   clock.advance(3000, 10);
 
   // Another server is chosen while the column climbs: later gains come as ever.

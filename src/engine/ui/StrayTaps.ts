@@ -11,6 +11,12 @@ const NEAR = 48;
 /** How much longer than from tap to tap a finger may be on its way to a button that goes by itself. */
 const ON_ITS_WAY = 100;
 
+/** Where in the window, and when, the finger has tapped. */
+interface Tap {
+  readonly place: PointData;
+  readonly time: number;
+}
+
 /** Any box, as far as its place and size go. */
 export type Area = Pick<Box, 'toGlobal' | 'width' | 'height'>;
 
@@ -24,7 +30,8 @@ export class StrayTaps {
   /** How many things keep an old picture on the screen: what has opened since isn't seen yet. */
   pictureHolds = 0;
   /** The tap whose listeners are running: where and when the finger made it. */
-  #current: { place: PointData; time: number } | undefined;
+  #current: Tap | undefined;
+  #last: Tap | undefined;
   #guarded: { place: PointData; taps: Rhythm } | undefined;
   #gone: { area: Rectangle; taps: Rhythm }[] = [];
   readonly #fields = new WeakSet<Container>();
@@ -39,6 +46,11 @@ export class StrayTaps {
   /** When the finger made the tap whose listeners are running; now, if none are. */
   get tapTime(): number {
     return this.#current?.time ?? clock.now();
+  }
+
+  /** Where in the window the player has tapped last, if that was within so many milliseconds. */
+  tappedPlace(within: number): PointData | undefined {
+    return this.#last && clock.now() - this.#last.time <= within ? this.#last.place : undefined;
   }
 
   /**
@@ -136,7 +148,7 @@ export class StrayTaps {
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
     if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
-    this.#current = { place: tap.global.clone(), time: timeOf(tap) };
+    this.#current = this.#last = { place: tap.global.clone(), time: timeOf(tap) };
     this.#tapped = new WeakSet(tap.composedPath());
     try {
       deliver();

@@ -50,8 +50,10 @@ export class HomeController extends BaseController {
       .set(BottomBtnIds.MENPAI, { picture: 'mp' })
       .set(BottomBtnIds.CULTIVATE, { picture: 'yc' });
     fileSideButtons();
-    holdings.bag.button = () =>
-      App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom)?.getBtnById(BottomBtnIds.PACK);
+    holdings.bag.button = () => {
+      const menu = App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom);
+      return menu?.menuGp.visible ? menu.getBtnById(BottomBtnIds.PACK) : undefined;
+    };
     guide<HomeView>(ViewConst.HomeBase, {
       id: 10000,
       fingers: {
