@@ -115,10 +115,7 @@ export function addLvUpEffect(container: Container, picture = 'com_fonts_sjcg_pn
   else rise();
 }
 
-/**
- * Lets a thing swell in a burst of light: it was raised, built, or given something. What is scaled stands in a group
- * which does so, since an origin takes a scale out of the layout.
- */
+/** Lets a thing swell in a burst of light: it was raised, built, or given something. */
 export function flourish(thing: Container): void {
   const middle = centreOf(thing);
   DBUtils.getInstance().removeEffect(thing, BURST);
@@ -127,7 +124,8 @@ export function flourish(thing: Container): void {
   const rest = rests.get(thing) ?? { x: thing.scale.x, y: thing.scale.y };
   rests.set(thing, rest);
   removeTweens(thing);
-  thing.origin.copyFrom(middle);
+  // An origin takes a scale out of the layout, and a thing that is scaled at rest would jump.
+  if (rest.x === 1 && rest.y === 1) thing.origin.copyFrom(middle);
   tween(thing)
     .to({ scale: { x: rest.x * SWOLLEN, y: rest.y * SWOLLEN } }, 130, Ease.quadOut)
     .to({ scale: rest }, 220, Ease.backOut);

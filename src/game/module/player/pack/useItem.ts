@@ -52,9 +52,12 @@ interface UseRow {
   refusal?: (use: Use) => number | Rich | undefined;
 }
 
-/** For a request that names the grid of the thing, counted from 1. */
-const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
-  sendInTurn(use.thing, (place) => ask(place + 1, use));
+/** For a request that names the grid of the thing, counted from 1. The bag hears of it, whichever module has answered. */
+const inGrid = (ask: (grid: number, use: Use) => Promise<Answer | null> | null) => (use: Use) =>
+  sendInTurn(use.thing, async (place) => {
+    const answer = await ask(place + 1, use);
+    if (answer?.ok) bagModel().notify(ProtoType.ITEM_BACKPACK_USE_RES, use.id);
+  });
 
 /**
  * The same where the answer of the module shows nothing in the bag: the player reads that the thing was used. Where it
@@ -68,9 +71,9 @@ const inGridAndTell = (
     const before = tellsOf();
     const answer = await ask(grid, use);
     const text = answer?.ok && tellUse(use.id, 1);
-    if (!text) return;
     const gained = tellsOf().find((phrase) => !before.includes(phrase));
-    services.toast(gained ? formatTextFlow('{0}，{1}', text, gained) : text);
+    if (text) services.toast(gained ? formatTextFlow('{0}，{1}', text, gained) : text);
+    return answer;
   });
 
 const workshops = () => App.ControllerManager.getControllerModel(ControllerConst.Product);
@@ -84,7 +87,8 @@ const chapterNow = () => App.ControllerManager.getControllerModel(ControllerCons
 /** Of what has an effect only so often, the rest stays in the bag. At the limit the server says why not. */
 const taken = ({ id, count }: Use) => usefulCount(count, effectiveUses(id), 1);
 
-const fromBag = inGrid((grid, use) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, use.id, taken(use), grid));
+const fromBag = (use: Use) =>
+  sendInTurn(use.thing, (place) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, use.id, taken(use), place + 1));
 
 const openFashion = inGrid((grid, { id }) => applyFunc(ProtoType.FASHION_CLOSEOPEN_REQ, id, grid));
 
