@@ -293,7 +293,7 @@ export default defineSandbox<Circle>({
   pictures: {
     ...items.pictures,
     ...props.pictures,
-    fz_fonts_sjcg_png: { kind: 'word', text: '升阶成功' },
+    fz_fonts_sjcg_png: { kind: 'word', text: '升阶成功', size: [420, 128] },
     ...tabPictures('升级', 'zjm_btn_sj_png', 'zjm_btn_sj1_png'),
     ...tabPictures('升阶', 'fz_btn_sj_png', 'fz_btn_sj1_png'),
     ...tabPictures('附灵', 'fz_fonts_fl_png', 'fz_fonts_fl1_png'),

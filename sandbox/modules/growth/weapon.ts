@@ -389,7 +389,7 @@ export default defineSandbox<State>({
     sb_btn_beibao_png: { icon: 'swap-bag', text: '行囊' },
     sb_btn_jiban_png: { icon: 'linked-rings', text: '羁绊' },
     com_fonts_jhcg_png: { text: '激活成功' },
-    com_fonts_sjcg_png: { text: '升级成功' },
+    com_fonts_sjcg_png: { text: '升级成功', size: [420, 128] },
   },
   visits: [
     ['WeaponMainView'],

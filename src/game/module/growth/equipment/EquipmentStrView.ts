@@ -2,6 +2,7 @@ import { GrowthPage } from '@/common/growth/GrowthPage';
 import { oneKeyStep } from '@/common/growth/step';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { pairListToStr, sumListItem } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
@@ -18,11 +19,13 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
     const level = model.strengthenLevel(chosen);
     const strengthen = (cid: number) => () => this.applyFunc(ProtoType.EQUIP_STRENGTH_REQ, cid);
     const all = oneKeyStep([chosen, ...POSITIONS].map((position) => model.strengthenStep(position)));
+    const costOfAll = sumListItem(POSITIONS.flatMap((position) => model.strengthenStep(position).cost));
     this.panel.show({
       step: model.strengthenStep(chosen),
       titles: [`强化${level}级`, `强化${level + 1}级`],
       now: this.#column(level),
       next: this.#column(level + 1),
+      note: `全部强化各升一级，共需${pairListToStr(costOfAll)}`,
       button: { label: '强化', run: strengthen(chosen) },
       twin: { label: '全部强化', step: all, glows: false, run: strengthen(ALL_POSITIONS) },
       top: { text: '已强化至满级' },
