@@ -57,8 +57,8 @@ function child(who: Person, height = 150): string {
   const [behind, before] = guardingBody({ ...young, woman: who.woman, hairStyle: 1 });
   const features = [
     `<g transform="translate(0 4) scale(1.06 1.16)">${blinking(drawHead(young, ['eyes']))}</g>`,
-    `<g transform="translate(0 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
-    `<g transform="translate(0 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
+    `<g transform="translate(4.5 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
+    `<g transform="translate(3.7 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
   ].join('');
   const head = drawHead(young, ['bare', 'face', 'brows']) + features + drawHead(young, ['hair', 'ornament']);
   return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${behind + before}</g>${joint('head', 0, 40, head)}</g>`;

@@ -9,22 +9,22 @@ import { facePartOf } from './people';
 
 /** What a new player chooses a role with. */
 
-/** How near a part is looked at: the height of its middle on the face, and how much is seen around it. */
-const views: Partial<Record<HeadLayer, readonly [y: number, span: number]>> = {
-  hair: [-19, 154],
-  face: [10, 80],
-  brows: [-5, 60],
-  eyes: [0, 60],
-  nose: [8, 48],
-  mouth: [25, 38],
-  ornament: [-14, 56],
-  beard: [34, 112],
+/** How near a part is looked at: its middle on the face, which looks to the right, and how much is seen around it. */
+const views: Partial<Record<HeadLayer, readonly [x: number, y: number, span: number]>> = {
+  hair: [0, -19, 154],
+  face: [4, 10, 80],
+  brows: [5, -5, 60],
+  eyes: [5, 0, 60],
+  nose: [11, 8, 48],
+  mouth: [12, 25, 38],
+  ornament: [7, -14, 56],
+  beard: [9, 34, 112],
 };
 
 /** The first face there is to choose, with the one part that the name speaks of. */
 function faceSample({ name, width, height }: Sketch): string {
   const part = facePartOf(name);
-  const [y, span] = (part && views[part]) ?? [0, 96];
+  const [x, y, span] = (part && views[part]) ?? [4, 0, 96];
   const chosen = personOf(name);
   const plain = personOf(chosen.woman ? 'sample_f_1' : 'sample_m_1');
   const who =
@@ -34,7 +34,7 @@ function faceSample({ name, width, height }: Sketch): string {
   // Number 0 is none.
   const extra = (part === 'beard' || part === 'ornament') && !/\D0$/.test(name) ? [part] : [];
   const layers = ['backhair', 'bare', 'face', 'brows', 'eyes', 'nose', 'mouth', 'hair', ...extra] as const;
-  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(0 ${-y})">${drawHead(who, layers)}</g></g>`;
+  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width, height) / span}) translate(${-x} ${-y})">${drawHead(who, layers)}</g></g>`;
 }
 
 /** Two signs side by side, one of them lit: for men, or for women when the name ends so. */
