@@ -16,6 +16,10 @@ export interface GuideRow {
   tip?: string;
   /** 1: all around is dark. */
   shadow?: Numeric;
+  /** The round hole in the dark: its size, and its distance from the middle of what the finger points at. */
+  circlescale?: Numeric;
+  circleoffsetx?: Numeric;
+  circleoffsety?: Numeric;
 }
 
 export class GuideConfig extends BaseConfig {

@@ -4,9 +4,7 @@ import { Group } from '@/engine/ui/Group';
 import { DBUtils } from '@/framework/effects/DBUtils';
 
 /** How far the hand reaches to the right of its tip, and below it. */
-export const REACH = 130;
-/** So far it reaches into what it points at, whose word it leaves to be read. */
-const TOUCH = 10;
+const REACH = 130;
 
 /** A finger that taps. */
 export class GuideFinger extends Group {
@@ -16,11 +14,9 @@ export class GuideFinger extends Group {
     DBUtils.getInstance().addUIEffect(this, 'xszy_db_szdj');
   }
 
-  /** Points from below at the edge of an area of the stage; near the stage's own the hand comes from the other side. */
+  /** Points at the middle of an area of the stage; near an edge the hand comes from the other side. */
   follow({ x, y, width, height }: Rectangle): void {
-    const middle = x + width / 2;
-    const isAbove = y + height + REACH > stage.height;
-    this.position.set(middle, isAbove ? y + TOUCH : y + height - TOUCH);
-    this.scale.set(middle + REACH > stage.width ? -1 : 1, isAbove ? -1 : 1);
+    this.position.set(x + width / 2, y + height / 2);
+    this.scale.set(this.x + REACH > stage.width ? -1 : 1, this.y + REACH > stage.height ? -1 : 1);
   }
 }

@@ -28,3 +28,16 @@ test('the hole is as long and as high as the part, and is cut at the edge of the
     expect(isDark(part.x + part.width / 2, part.y - 10)).toBe(true);
   }
 });
+
+test('a step may ask for a round hole of its own size and place', () => {
+  const cover = new GuideFingerBg({ step: 1, group: 1, shadow: 1, circlescale: '1.5', circleoffsety: 20 });
+  cover.setSize(720, 1280);
+  cover.follow(new Rectangle(300, 600, 100, 100));
+  const isDark = (x: number, y: number) => cover.darkShape.context.containsPoint({ x, y });
+  expect([isDark(350, 725), isDark(405, 670), isDark(350, 605), isDark(395, 715)]).toEqual([
+    false,
+    false,
+    true,
+    true,
+  ]);
+});

@@ -5,11 +5,14 @@ import { clock } from '@/engine/clock';
 import { removeTweens } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
 import type { GuideRow } from './GuideConfig';
 
 const DARKNESS = 0.7;
-/** How thick the ring round the hole is, and how round its corners are. */
+/** How far a round hole reaches at scale 1. */
+const RADIUS = 40;
+/** How thick the ring round the hole is, and how round the corners of one are that isn't. */
 const RING = 3;
 const CORNER = 16;
 /** How much of the dark stays while the game tells something: without any, each claimed reward would flash. */
@@ -64,7 +67,7 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     super.destroy(options);
   }
 
-  /** Opens the cover over this area of the stage: what is lit there is what takes the tap. */
+  /** Opens the cover over this area of the stage, which takes the tap. */
   follow(area: Rectangle): void {
     this.#open = area.clone();
     this.#draw();
@@ -100,10 +103,24 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     if (!this.#isDark) return;
     context.rect(0, 0, this.width, this.height).fill({ color: 0, alpha: DARKNESS });
     if (!this.#open) return;
-    // A hole that reached over the edge of the stage would not be cut at all.
-    const stage = new Rectangle(0, 0, this.width, this.height).pad(-RING);
-    const { x, y, width, height } = this.#open.clone().fit(stage);
-    context.roundRect(x, y, width, height, CORNER).cut();
-    context.roundRect(x, y, width, height, CORNER).stroke({ color: Palette.gold, width: RING, alignment: 0 });
+    const { x, y, width, height, corner } = this.#hole(this.#open);
+    context.roundRect(x, y, width, height, corner).cut();
+    context.roundRect(x, y, width, height, corner).stroke({ color: Palette.gold, width: RING, alignment: 0 });
+  }
+
+  /** Round, as large as the step says, or else in the shape of the part. One that reached over the stage's edge would not be cut. */
+  #hole(part: Rectangle) {
+    const { circlescale, circleoffsetx, circleoffsety } = this.step;
+    const radius = RADIUS * toNumber(circlescale);
+    const hole = radius
+      ? new Rectangle(
+          part.x + part.width / 2 + toNumber(circleoffsetx) - radius,
+          part.y + part.height / 2 + toNumber(circleoffsety) - radius,
+          2 * radius,
+          2 * radius,
+        )
+      : part.clone();
+    const { x, y, width, height } = hole.fit(new Rectangle(0, 0, this.width, this.height).pad(-RING));
+    return { x, y, width, height, corner: radius || CORNER };
   }
 }

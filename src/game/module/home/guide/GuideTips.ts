@@ -5,13 +5,14 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { REACH } from './GuideFinger';
 
 const TITLE = 1818;
 const SKIP = 1819;
 
 /** Where it stands without a finger: below the titles of screens, and what the home screen says of the player. */
 const TOP = 250;
+/** How far it keeps from what the finger points at: the finger and the guide's face have room between them. */
+const ROOM = 145;
 /** The guide's face stands out so far above the box, and a little air. */
 const FACE = 80;
 
@@ -33,7 +34,7 @@ export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
    * the stage, over it.
    */
   follow({ y, height }: Rectangle): void {
-    const below = Math.max(y + height + REACH, gainsFoot()) + FACE;
-    this.top = below + this.height <= stage.height ? below : Math.max(TOP, y - REACH - this.height);
+    const below = Math.max(y + height + ROOM, gainsFoot() + FACE);
+    this.top = below + this.height <= stage.height ? below : Math.max(TOP, y - ROOM - this.height);
   }
 }
