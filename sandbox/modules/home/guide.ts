@@ -26,13 +26,13 @@ const powerOfPiece = (id: number) =>
   mapToPower(gainsOf(id), (attribute) => attributes.find(([known]) => known === attribute)?.[3] ?? 0);
 const [SWORD, ROBE] = [3001, 3003];
 
-/**
- * The way of a new player: the screen of each step, what the finger points at, and what is said. Where nothing is
- * pointed at, the screen itself is to be seen, and stays light.
- */
-const steps: [viewid: number | undefined, fingerid: number | undefined, tip: string][] = [
+/** The screen, what the finger points at, what is said, and how large the light is if it is round. */
+type Step = [viewid: number | undefined, fingerid: number | undefined, tip: string, circlescale?: number];
+
+/** The way of a new player. Where nothing is pointed at, the screen itself is to be seen, and stays light. */
+const steps: Step[] = [
   [HOME, undefined, '初入仙途，修为满了便能突破，变得更强。'],
-  [HOME, jiqi_btn, '修为已满！点这里突破境界。'],
+  [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.1],
   [HOME, xiulian_btn, '突破成功，你已是炼气二重！\n点这里修炼：每过10息，修为增长一次。'],
   [HOME, undefined, '灵气正汇入丹田，头像旁的修为随之增长。'],
   [HOME, pack_btn, '行囊里的丹药与装备，都能提升战力。'],
@@ -58,13 +58,13 @@ const FIRST = LAST_STEP - steps.length + 1;
 export default defineSandbox({
   tables: {
     guide_base: Object.fromEntries(
-      steps.map(([viewid, fingerid, tip], index) => {
+      steps.map(([viewid, fingerid, tip, circlescale], index) => {
         const step = FIRST + index;
         const nextstep = steps[index + 1] && step + 1;
         return [
           step,
           {
-            ...{ step, group: 1, nextstep, viewid, fingerid, tip },
+            ...{ step, group: 1, nextstep, viewid, fingerid, tip, circlescale },
             shadow: Number(Boolean(fingerid)),
           },
         ];
