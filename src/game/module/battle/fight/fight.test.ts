@@ -264,14 +264,28 @@ describe('a turn', () => {
     expect([Math.max(...places), Math.min(...places)]).toEqual([95, 80]);
   });
 
-  test('fades who stands where it is struck, and brings him back when the striker goes home', () => {
-    play(fight([[strike({ p: 3, d: 10 })]], {}, { us: [fox(3), fox(7), fox(8)] }));
+  test('fades who stands where it is struck, until he is struck himself or the striker goes home', () => {
+    const both = {
+      ...IDLE,
+      ats: [
+        { ds: [{ p: 3, d: 1 }] },
+        {
+          ds: [
+            { p: 3, d: 1 },
+            { p: 7, d: 1 },
+          ],
+        },
+      ],
+    };
+    play(fight([[strike({ p: 3, d: 10 }), both]], {}, { us: [fox(3), fox(7), fox(8)] }));
     const seen = () => [3, 7, 8].map((slot) => unit(2, slot).figure.body.alpha);
     const { home } = unit(1, 3);
     until(() => unit(1, 3).x < home.x);
     clock.advance(350);
     expect(seen()).toEqual([1, expect.closeTo(0.25), 1]);
     until(() => unit(1, 3).x === home.x);
+    expect(seen()).toEqual([1, 1, 1]);
+    until(() => unit(2, 7).hp < 100);
     expect(seen()).toEqual([1, 1, 1]);
   });
 

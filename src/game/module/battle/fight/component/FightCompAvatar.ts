@@ -124,8 +124,7 @@ export class FightCompAvatar extends FightComp {
 
   /** Fades with all that belongs to it, so that what happens in its place is seen, or comes back. */
   setVeiled(isVeiled: boolean): void {
-    if (this.isRuning)
-      this.scope.tween(this.body).to({ alpha: isVeiled ? VEILED : 1 }, FightD.getTime(VEILING));
+    this.scope.tween(this.body).to({ alpha: isVeiled ? VEILED : 1 }, FightD.getTime(VEILING));
   }
 
   /** A blow lights the figure up and shakes it. Its name and bar stand still. */

@@ -73,10 +73,11 @@ export class FightTurn {
   *#moveToAtkPos(attack: Attack): Script {
     const { actor } = this;
     const point = this.#getObjAtkPos(attack);
-    if (!this.#canAct || this.#standsAt(point)) return;
-    actor.figure.setToTop();
+    if (!this.#canAct) return;
     const involved = [actor, ...attack.defenders.map((place) => this.crew.field.getGameObject(place))];
     this.#veil(this.crew.field.units.filter((unit) => !involved.includes(unit) && isNear(unit, point)));
+    if (this.#standsAt(point)) return;
+    actor.figure.setToTop();
     yield* this.#walk(point, actor.isTreasure ? FightT.fabaoAtkMoveTo : FightT.atkMoveTo);
     yield pause(this.crew.scope, FightD.getTime(actor.isTreasure ? FightT.waitFaBaoAtk : FightT.waitAtk));
     actor.turnBack = point.isMySide ?? false;
@@ -190,9 +191,12 @@ export class FightTurn {
         .call(goOn);
   }
 
+  /** These fade, and who has faded before comes back. Who leaves the field meanwhile has a fading of his own. */
   #veil(units: readonly FightGameObject[]): void {
-    for (const unit of this.#veiled) if (!units.includes(unit)) unit.figure.setVeiled(false);
-    for (const unit of units) if (!this.#veiled.includes(unit)) unit.figure.setVeiled(true);
+    for (const unit of this.crew.field.units) {
+      const isVeiled = units.includes(unit);
+      if (isVeiled !== this.#veiled.includes(unit)) unit.figure.setVeiled(isVeiled);
+    }
     this.#veiled = units;
   }
 
