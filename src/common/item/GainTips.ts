@@ -113,12 +113,13 @@ export class GainTips {
     }
   }
 
-  /** Drops the column with all that waits for it. */
+  /** Drops the column with all that waits for it, and what flies. */
   clear(): void {
     this.#queue = [];
     this.#isLifting = false;
     removeTweens(this.#column);
     for (const tip of [...this.#column.children] as ToastTipView[]) this.#giveBack(tip);
+    this.#flying.removeChildren();
   }
 
   /** Goes on when nothing else has the player's attention. */
@@ -131,7 +132,7 @@ export class GainTips {
     const entry = this.#isLifting ? undefined : this.#queue.shift();
     if (!entry) return;
     const column = this.#column;
-    LayerManager.UI_Tips.addChildAt(column, 0);
+    LayerManager.UI_Tips.addChild(column, this.#flying);
     if (!column.children.length) {
       this.#foot = gainsFoot();
       column.position.set(stage.width / 2, this.#foot);

@@ -258,19 +258,19 @@ test('gains rise one after another, the lowest quality first', () => {
   expect(tips()).toEqual(['草x1', '玉x4', '丹x2']);
   clock.advance(640, 10);
   // Each keeps its icon: one that left it would lie on the others.
-  expect(UI_Tips.children).toHaveLength(1);
+  expect(UI_Tips.children).toHaveLength(2);
   clock.advance(3000, 10);
   expect(tips()).toEqual([]);
 
   ItemUtils.showItems(['一', '二', '三'], { showType: 3, showBg: false });
-  const burst = UI_Tips.children.slice(1);
+  const burst = UI_Tips.children.slice(2);
   const power = vi.fn();
   tellNews(power);
   expect(burst.map((tip) => Math.round(tip.x + tip.width / 2))).toEqual([260, 460, 260]);
   clock.advance(1500, 10);
   expect(power).not.toHaveBeenCalled();
   clock.advance(200, 10);
-  expect([UI_Tips.children.length, power.mock.calls.length]).toEqual([1, 1]);
+  expect([UI_Tips.children.length, power.mock.calls.length]).toEqual([2, 1]);
   ItemUtils.showItems([]);
   ItemUtils.showItems(undefined);
   expect(tips()).toEqual([]);
@@ -301,12 +301,13 @@ test('gains rise one after another, the lowest quality first', () => {
   expect(icons()).toEqual([]);
   clock.advance(3000, 10);
 
-  // Another server is chosen while the column climbs: later gains come as ever.
+  // Another server is chosen while the column climbs and an icon flies: later gains come as ever.
   ItemUtils.showItems(['一', '二', '三']);
+  ItemUtils.afterResult('1:2', () => ItemUtils.showItems('1:2'));
   clock.advance(400, 10);
   removeAllTweens();
   ItemUtils.closeGains();
-  expect(tips()).toEqual([]);
+  expect([tips(), icons()]).toEqual([[], []]);
   ItemUtils.showItems(['四', '五']);
   clock.advance(310, 10);
   expect(tips()).toEqual(['四', '五']);
