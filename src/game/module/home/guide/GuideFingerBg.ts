@@ -30,8 +30,9 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
   #open: Rectangle | undefined;
   /** How dark it is, or is about to be. */
   #darkness: number | undefined;
-  /** When the dark goes, since its step has ended. */
+  /** When the dark goes, since its step has ended, and how long it waits for the next one. */
   #goesAt: number | undefined;
+  #patience = 0;
 
   constructor(private readonly step: GuideRow) {
     super();
@@ -57,6 +58,7 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     // What comes to lie there isn't meant.
     this.#open = undefined;
     this.#draw();
+    this.#patience = patience;
     this.#goesAt = clock.now() + patience;
     leaving = this;
   }
@@ -84,7 +86,10 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
 
   /** A reward that a step has led to is seen clearly. */
   #giveWay(): void {
-    const darkness = this.#goes ? 0 : hasNews() ? DUSK : 1;
+    const isTold = hasNews();
+    // The next step begins only after that.
+    if (isTold && this.#goesAt !== undefined) this.#goesAt = clock.now() + this.#patience;
+    const darkness = this.#goes ? 0 : isTold ? DUSK : 1;
     if (this.#darkness === darkness) return;
     this.#darkness = darkness;
     removeTweens(this.darkShape);
@@ -94,7 +99,7 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
 
   get #goes(): boolean {
     if (this.#goesAt === undefined) return false;
-    return isCelebrating() || (clock.now() >= this.#goesAt && !hasNews());
+    return isCelebrating() || clock.now() >= this.#goesAt;
   }
 
   #draw(): void {
@@ -108,7 +113,10 @@ export class GuideFingerBg extends skinned(BasePart, 'GuideFingerBgSkin') {
     context.roundRect(x, y, width, height, corner).stroke({ color: Palette.gold, width: RING, alignment: 0 });
   }
 
-  /** Round, as large as the step says, or else in the shape of the part. One that reached over the stage's edge would not be cut. */
+  /**
+   * Round, as large as the step says, or else in the shape of the part. One that reached over the edge of the stage would
+   * not be cut at all.
+   */
   #hole(part: Rectangle) {
     const { circlescale, circleoffsetx, circleoffsety } = this.step;
     const radius = RADIUS * toNumber(circlescale);

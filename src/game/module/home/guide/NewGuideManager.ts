@@ -153,7 +153,7 @@ export class NewGuideManager extends BaseClass {
         strayTaps.guard();
         onTap();
       });
-      if (step.nextstep) this.#leaveOpen(step, cover!);
+      if (!wayTo) this.#leaveOpen(step, cover!);
       // Whatever opens over the screen is read first.
       if (target) this.#shown.every(1, () => isOnTop(target) || again());
     } else if (!target && fingerid === GuideFingerIds.jiqi_btn) onTap();

@@ -143,7 +143,10 @@ test('words leave what opens over their screen alone, and rewards are seen in th
   const steps = Array.from({ length: 16 }, (_, index) => tutorial.step()! + index);
   await follow(client, steps.slice(0, 15));
   await client.until(() => Number(tutorial.darkness()) < 0.5);
-  await client.until(() => tutorial.darkness() === 1);
+  // It doesn't flash before it is dark again.
+  const seen: number[] = [];
+  await client.until(() => seen.push(tutorial.darkness() ?? 0) && seen.at(-1) === 1);
+  expect(Math.min(...seen)).toBeCloseTo(0.4);
   expect(tutorial.step()).toBe(steps[15]);
 });
 
