@@ -1,5 +1,5 @@
 import { NineSliceSprite, Texture } from 'pixi.js';
-import { Image } from '@/engine/ui/Image';
+import { forSlices, Image } from '@/engine/ui/Image';
 
 /** How much wider than high a picture must be to count as one with two ends. */
 const LONG = 1.8;
@@ -57,7 +57,7 @@ export class StretchImage extends Image {
     this.#sliced ??= this.addChildAt(new NineSliceSprite(Texture.EMPTY), 0);
     const sliced = this.#sliced;
     const { scale } = slices;
-    sliced.texture = this.picture;
+    sliced.texture = forSlices(this.picture);
     sliced.leftWidth = slices.left;
     sliced.topHeight = slices.top;
     sliced.rightWidth = slices.right;

@@ -301,9 +301,22 @@ function covering(picture: Size, width: number, height: number): Part {
   return [left, top, 1 - left, 1 - top];
 }
 
+/**
+ * A picture that is drawn in slices has no smaller copies: where its middle is squeezed one of them would be drawn, in which
+ * the middle is mixed with the edges.
+ */
+export function forSlices(texture: Texture): Texture {
+  const { source } = texture;
+  if (source.autoGenerateMipmaps) {
+    Object.assign(source, { autoGenerateMipmaps: false, mipLevelCount: 1 });
+    source.style.update();
+  }
+  return texture;
+}
+
 function sliced(texture: Texture, grid: string): NineSliceSprite {
   const [leftWidth = 0, topHeight = 0, rightWidth = leftWidth, bottomHeight = topHeight] = grid
     .split(',')
     .map(Number);
-  return new NineSliceSprite({ texture, leftWidth, topHeight, rightWidth, bottomHeight });
+  return new NineSliceSprite({ texture: forSlices(texture), leftWidth, topHeight, rightWidth, bottomHeight });
 }

@@ -74,6 +74,16 @@ test('corners, fill and anchor may change while it is shown', () => {
   expect([sliced.destroyed, image.texture]).toEqual([true, sword]);
 });
 
+test('a picture with corners has no smaller copies, which would be drawn where its middle is squeezed', () => {
+  const button = new TextureSource({ width: 100, height: 100, autoGenerateMipmaps: true });
+  const image = new Image(new Texture({ source: button }));
+  image.setSize(40, 40);
+  layOutNow();
+  expect(button.autoGenerateMipmaps).toBe(true);
+  image.grid = '19,19';
+  expect(button.autoGenerateMipmaps).toBe(false);
+});
+
 test.each([
   ['right', [20, 0, 60, 40], [0, 0, 150, 50]],
   ['left', [40, 0, 60, 40], [50, 0, 200, 50]],
