@@ -59,7 +59,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         'METHOD_UNLOCK_REQ',
         PackView,
         `79001:500;${ItemIds.Spirit}:200`,
-        { finger: `${GuideFingerIds.pack_book},2,在此参悟|${GuideFingerIds.item_use},0,` },
+        { finger: `${GuideFingerIds.pack_book},1,在此参悟|${GuideFingerIds.item_use},0,` },
       ],
       ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
       // The tasks of the day ask for fish too.
@@ -70,7 +70,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         'FISHING_PULL_REQ',
         FishingView,
         '1607:1;79001:500',
-        { finger: `${GuideFingerIds.fish_spot},3,从这里学起` },
+        { finger: `${GuideFingerIds.fish_spot},0,` },
       ],
       [
         '日有所课',
