@@ -55,6 +55,7 @@ function child(who: Person, height = 150): string {
   const outfit = { ...dress, robe: dress.trim, trim: palette.goldLight, sash: palette.red };
   const young: Person = { ...who, outfit, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
   const [behind, before] = guardingBody({ ...young, woman: who.woman, hairStyle: 1 });
+  // Nose and mouth are smaller in their places, which lie to the right of the middle.
   const features = [
     `<g transform="translate(0 4) scale(1.06 1.16)">${blinking(drawHead(young, ['eyes']))}</g>`,
     `<g transform="translate(4.5 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,

@@ -15,7 +15,6 @@ interface Pose extends Bends {
   /** Its size; who gets taller gets slimmer. */
   tall?: number;
   wide?: number;
-  alpha?: number;
 }
 
 /** Draws a moment; `at` runs from 0 up to 1. */
@@ -340,7 +339,7 @@ const played = (keys: Keys) => (at: number) => {
   const [[start, from], [end, to]] = [keys[next - 1]!, keys[next]!];
   const share = breath((at - start) / (end - start) / 2);
   const names = Object.keys({ ...from, ...to }) as (keyof Pose)[];
-  const value = (name: keyof Pose, pose: Pose) => pose[name] ?? (/tall|wide|alpha/.test(name) ? 1 : 0);
+  const value = (name: keyof Pose, pose: Pose) => pose[name] ?? (/tall|wide/.test(name) ? 1 : 0);
   return Object.fromEntries(
     names.map((name) => [name, value(name, from) + (value(name, to) - value(name, from)) * share]),
   ) as Pose;
@@ -353,17 +352,15 @@ const hovering = (at: number): Pose => ({
   tail: 8 + 6 * swing(at),
 });
 
-/** Shows the drawing with this id, so high, in its poses. Its shadow stays on the ground, and is longer under who lies. */
+/** Shows the drawing with this id, so high, in its poses. Its shadow stays on the ground. */
 const posed =
   (id: string, height: number, poseAt: (at: number) => Pose, shadow = 0): Draw =>
   (at) => {
-    const { x = 0, y = 0, lean = 0, turn = 0, tall = 1, wide = 2 - tall, alpha = 1, ...bends } = poseAt(at);
+    const { x = 0, y = 0, lean = 0, turn = 0, tall = 1, wide = 2 - tall, ...bends } = poseAt(at);
     const point = (value: number) => round((value * height) / 100);
     const place = `translate(${point(x)} ${point(y)}) rotate(${round(turn)}) skewX(${round(-lean)}) scale(${wide.toFixed(3)} ${tall.toFixed(3)})`;
-    const lying = Math.sin((turn * circle) / 360);
-    const under = shadow && footShadow(point(x + 50 * lying), 0, shadow * (1 + Math.abs(lying) / 2));
-    const drawn = `${under || ''}<use href="#${id}" transform="${place}" style="${bent(bends)}"/>`;
-    return alpha < 1 ? `<g opacity="${alpha.toFixed(2)}">${drawn}</g>` : drawn;
+    const under = shadow ? footShadow(point(x), 0, shadow) : '';
+    return `${under}<use href="#${id}" transform="${place}" style="${bent(bends)}"/>`;
   };
 
 /** What somebody does who is drawn like this, if need be in the air. Beasts have no arms: they strike with all they are. */

@@ -393,7 +393,7 @@ export function robe(person: Person): string {
   ].join('');
 }
 
-/** The same on somebody who stands at ease. */
+/** The same, whose arms hang or hold something. */
 export function restingRobe(person: Person): string {
   const { behind, boots, skirt, torso, arms, front, held, mantle } = restingParts(person);
   return behind + boots + skirt + torso + front + arms[0] + flipped(arms[1]) + held + mantle;

@@ -2,8 +2,21 @@ import { joint } from '../figures/joints';
 import { mix } from '../palette';
 import { flipped, mirrored } from '../svg';
 import { at, bone, type Coat, ink, part, patch, stroke } from './body';
-import { flow, gaze, glare, inked, inkOf, licks, locks, ruff, soft, wisps } from './inked';
-import { whiteOf } from './quadruped';
+import {
+  covered,
+  flow,
+  gaze,
+  glare,
+  inked,
+  inkOf,
+  licks,
+  locks,
+  lying,
+  ruff,
+  soft,
+  whiteOf,
+  wisps,
+} from './inked';
 import { coil, snakeHead } from './serpents';
 
 /** Shelled, many-legged, winged and small beasts. */
@@ -20,19 +33,11 @@ export const turtle = (coat: Coat) => {
         [
           {
             shape: flow(
-              [
-                [-26, -60],
-                [-32, -36],
-                [-26, -14],
-              ]
-                .map(([left = 0, y]) => `${x + left} ${y}`)
-                .concat(
-                  `${x - 28} 0!, ${x + 22} 0, ${x + 30} -7, ${x + 20} -18, ${x + 22} -38, ${x + 28} -60`,
-                )
-                .join(),
+              `${x - 26} -60, ${x - 32} -36, ${x - 26} -14, ${x - 28} 0!, ${x + 22} 0, ${x + 30} -7, ${x + 20} -18, ${x + 22} -38, ${x + 28} -60`,
             ),
             colour,
-            marks: `<path d="M${x - 50} -70H${x + 50}V4H${x - 50}Z" fill="url(#scales)"/>${patch(licks(`${x + 2} 0 ${x + 2} -10 ${x + 8} -4, ${x + 13} 0 ${x + 14} -10 ${x + 19} -4, ${x + 23} 0 ${x + 25} -8 ${x + 32} 0`, 3), bone)}`,
+            ofBody: true,
+            marks: `${covered('scales')}${patch(licks(`${x + 2} 0 ${x + 2} -10 ${x + 8} -4, ${x + 13} 0 ${x + 14} -10 ${x + 19} -4, ${x + 23} 0 ${x + 25} -8 ${x + 32} 0`, 3), bone)}`,
           },
         ],
         coat,
@@ -55,12 +60,13 @@ export const turtle = (coat: Coat) => {
         shape: flow(
           '70 -84, 92 -96, 106 -122, 112 -148, 132 -166, 152 -162, 162 -150, 178 -146, 192 -138, 190 -128!, 174 -124, 160 -122, 150 -118!, 162 -108, 178 -106!, 178 -98, 162 -94, 146 -96, 132 -84, 116 -62, 90 -42',
         ),
-        marks: `<path d="M60 -170H150V-40H60Z" fill="url(#scales)"/>${patch(flow('100 -30, 122 -74, 136 -104, 150 -118, 170 -128, 200 -130, 190 -80'), whiteOf(coat), 0.85)}${patch(licks('96 -70 112 -76 126 -72, 104 -86 118 -92 134 -88', 2), dark, 0.6)}`,
+        ofBody: true,
+        marks: `${covered('scales')}${patch(flow('100 -30, 122 -74, 136 -104, 150 -118, 170 -128, 200 -130, 190 -80'), whiteOf(coat), 0.85)}${patch(licks('96 -70 112 -76 126 -72, 104 -86 118 -92 134 -88', 2), dark, 0.6)}`,
       },
     ],
     coat,
   );
-  const face = `${patch('M150 -118C164 -122 178 -124 190 -128C186 -118 182 -110 177 -106C166 -106 158 -110 150 -118Z', '#7c1f22')}${patch('M180 -126L187 -127C186 -118 184 -113 181 -110C181 -116 181 -121 180 -126ZM166 -124L169 -117L173 -124Z', bone)}${glare(150, -142, '#ffef7a', 0.78)}${patch(licks('134 -152 150 -154 166 -142', 2.6), dark)}${inked([{ shape: locks('140 -162 -142 44 7, 130 -156 -160 38 6'), colour: '#f0d69a', lone: true }], coat, 2.6)}${patch(locks('158 -94 100 22 4, 146 -92 112 26 4, 170 -96 88 18 3'), whiteOf(coat))}`;
+  const face = `${patch('M150 -118C164 -122 178 -124 190 -128C186 -118 182 -110 177 -106C166 -106 158 -110 150 -118Z', '#7c1f22')}${patch('M180 -126L187 -127C186 -118 184 -113 181 -110C181 -116 181 -121 180 -126ZM166 -124L169 -117L173 -124Z', bone)}${glare(150, -142, '#ffef7a', 0.78)}${patch(licks('134 -152 150 -154 166 -142', 2.6), dark)}${inked([{ shape: locks('140 -162 -142 44 7, 130 -156 -160 38 6'), colour: '#f0d69a' }], coat, 2.6)}${patch(locks('158 -94 100 22 4, 146 -92 112 26 4, 170 -96 88 18 3'), whiteOf(coat))}`;
   const viper = joint(
     'tail',
     -92,
@@ -86,12 +92,11 @@ export const turtle = (coat: Coat) => {
           '-118 -50, -106 -92, -74 -126, -22 -148, 32 -146, 78 -118, 106 -76, 116 -50, 60 -36, 0 -32, -60 -36',
         ),
         colour: coat.line,
-        lone: true,
       },
     ],
     coat,
   )}${inked(
-    plates.map((plate) => ({ shape: flow(plate), colour: coat.far, lone: true })),
+    plates.map((plate) => ({ shape: flow(plate), colour: coat.far })),
     coat,
     2.4,
   )}${patch(
@@ -101,7 +106,7 @@ export const turtle = (coat: Coat) => {
     ),
     '#ffffff',
     0.7,
-  )}${inked([{ shape: flow('-124 -58, -60 -44, 0 -40, 60 -44, 120 -58, 116 -40, 60 -24, 0 -20, -60 -24, -120 -40'), colour: '#e9c46a', lone: true, marks: patch(licks('-84 -54 -80 -40 -86 -28, -44 -48 -40 -34 -44 -20, 0 -46 3 -32 0 -18, 44 -48 46 -34 42 -20, 84 -54 86 -42 80 -28', 1.6), dark, 0.7) }], coat, 3.4)}`;
+  )}${inked([{ shape: flow('-124 -58, -60 -44, 0 -40, 60 -44, 120 -58, 116 -40, 60 -24, 0 -20, -60 -24, -120 -40'), colour: '#e9c46a', marks: patch(licks('-84 -54 -80 -40 -86 -28, -44 -48 -40 -34 -44 -20, 0 -46 3 -32 0 -18, 44 -48 46 -34 42 -20, 84 -54 86 -42 80 -28', 1.6), dark, 0.7) }], coat, 3.4)}`;
   return `${viper}${leg(-44, coat.far, 0.8)}${leg(78, coat.far, -0.8)}${joint('head', 90, -80, head + face, 0.7)}${leg(-78, coat.fur, -0.8)}${leg(48, coat.fur, 0.8)}${at(0, -12, shell)}`;
 };
 
@@ -121,13 +126,12 @@ const jointed = (points: readonly (readonly [x: number, y: number])[], thick: nu
 const pincer = (coat: Coat, colour: string) =>
   inked(
     [
-      { shape: flow('-8 -8, 18 -22, 40 -20, 44 -6, 24 4, 0 10'), colour, lone: true },
+      { shape: flow('-8 -8, 18 -22, 40 -20, 44 -6, 24 4, 0 10'), colour },
       {
         shape: flow('30 -14, 46 -38, 78 -48, 108 -34, 120 -12!, 100 -20, 84 -18!, 76 -10, 62 -14!, 50 -4'),
         colour,
-        lone: true,
       },
-      { shape: flow('34 -12, 48 -4!, 60 2, 70 -2!, 84 6, 108 2!, 92 22, 62 24, 38 10'), colour, lone: true },
+      { shape: flow('34 -12, 48 -4!, 60 2, 70 -2!, 84 6, 108 2!, 92 22, 62 24, 38 10'), colour },
     ],
     coat,
   ) + patch(licks('44 -28 66 -42 94 -32, 6 -8 20 -16 34 -12', 3), '#ffffff', 0.5);
@@ -155,7 +159,6 @@ export const crab = (coat: Coat) => {
                   ),
                 ),
                 colour: far,
-                lone: true,
               },
             ],
             coat,
@@ -169,18 +172,16 @@ export const crab = (coat: Coat) => {
       'off',
       60,
       -80,
-      inked([{ shape: locks('52 -78 -30 54 12'), lone: true }], coat) +
-        at(90, -104, pincer(coat, fur), -68, 0.92),
+      inked([{ shape: locks('52 -78 -30 54 12') }], coat) + at(90, -104, pincer(coat, fur), -68, 0.92),
     ) +
-    inked([{ shape: flow('18 -100, 24 -124, 34 -128, 38 -118, 32 -98'), lone: true }], coat, 3) +
-    at(31, -124, glare(0, 0, '#ffe25a', 0.6));
+    inked([{ shape: flow('18 -100, 24 -124, 34 -128, 38 -118, 32 -98') }], coat, 3) +
+    glare(31, -124, '#ffe25a', 0.6);
   return `${mirrored(side)}${inked(
     [
       {
         shape: flow(
           '-84 -62, -76 -92, -44 -110, 0 -116, 44 -110, 76 -92, 84 -62, 66 -36, 30 -22, -30 -22, -66 -36',
         ),
-        lone: true,
         marks: `${patch(flow('-66 -38, -30 -44, 30 -44, 66 -38, 30 -16, -30 -16'), whiteOf(coat), 0.9)}${patch(licks('-64 -92 -40 -86 -10 -70, 64 -92 40 -86 10 -70, -8 -104 -12 -92 -4 -80, 8 -104 12 -92 4 -80, -56 -74 -36 -62 -18 -60, 56 -74 36 -62 18 -60, -22 -50 0 -58 22 -50', 4), inkOf(coat), 0.75)}${patch(licks('-70 -88 -40 -108 -6 -110', 3), '#ffffff', 0.6)}`,
       },
     ],
@@ -211,7 +212,6 @@ export const scorpion = (coat: Coat) => {
                   ),
                 ),
                 colour,
-                lone: true,
               },
             ],
             coat,
@@ -229,16 +229,13 @@ export const scorpion = (coat: Coat) => {
     [-102, -160, 334, 44, 16],
     [-68, -176, 2, 42, 15],
   ].map(([x = 0, y = 0, turn = 0, long = 0, wide = 0]) => {
-    const way = (turn * Math.PI) / 180;
-    const at = (ahead: number, aside: number) =>
-      `${Math.round(x + Math.cos(way) * ahead - Math.sin(way) * aside)} ${Math.round(y + Math.sin(way) * ahead + Math.cos(way) * aside)}`;
+    const at = lying(x, y, turn);
     return inked(
       [
         {
           shape: flow(
             `${at(-4, -wide * 0.7)}, ${at(long * 0.5, -wide)}, ${at(long, -wide * 0.7)}, ${at(long, wide * 0.7)}, ${at(long * 0.5, wide)}, ${at(-4, wide * 0.7)}`,
           ),
-          lone: true,
         },
       ],
       coat,
@@ -249,7 +246,7 @@ export const scorpion = (coat: Coat) => {
     'tail',
     -84,
     -58,
-    `${soft(-8, -160, 40, 36, 'light-red', 0.7)}${plates.join('')}${inked([{ shape: flow('-36 -188, -16 -202, 8 -192, 22 -166, 24 -128!, 8 -152, -12 -160, -34 -164'), colour: '#b3302c', lone: true }], coat)}`,
+    `${soft(-8, -160, 40, 36, 'light-red', 0.7)}${plates.join('')}${inked([{ shape: flow('-36 -188, -16 -202, 8 -192, 22 -166, 24 -128!, 8 -152, -12 -160, -34 -164'), colour: '#b3302c' }], coat)}`,
     0.5,
   )}${inked(
     [
@@ -257,7 +254,6 @@ export const scorpion = (coat: Coat) => {
         shape: flow(
           '-100 -52, -88 -82, -44 -94, 6 -94, 52 -86, 84 -66, 88 -48, 66 -32, 10 -24, -50 -26, -88 -34',
         ),
-        lone: true,
         marks:
           patch(
             licks(
@@ -291,7 +287,6 @@ export const spider = (coat: Coat) => {
                 ),
               ),
               colour,
-              lone: true,
             },
           ],
           coat,
@@ -303,17 +298,15 @@ export const spider = (coat: Coat) => {
     [
       {
         shape: flow('-114 -112, -104 -152, -70 -174, -32 -168, -4 -140, 0 -104, -22 -70, -62 -58, -98 -74'),
-        lone: true,
-        marks: `<path d="M-120 -180H10V-50H-120Z" fill="url(#pelt)"/>${patch(licks('-98 -138 -80 -132 -66 -114, -22 -146 -38 -134 -50 -116, -92 -82 -58 -108 -24 -84, -78 -92 -74 -80 -76 -72, -40 -94 -42 -82 -38 -74, -60 -98 -58 -86 -58 -78', 5), '#d9483b')}${patch(licks('-100 -136 -84 -164 -54 -168', 4), '#ffffff', 0.5)}`,
+        marks: `${covered('pelt')}${patch(licks('-98 -138 -80 -132 -66 -114, -22 -146 -38 -134 -50 -116, -92 -82 -58 -108 -24 -84, -78 -92 -74 -80 -76 -72, -40 -94 -42 -82 -38 -74, -60 -98 -58 -86 -58 -78', 5), '#d9483b')}${patch(licks('-100 -136 -84 -164 -54 -168', 4), '#ffffff', 0.5)}`,
       },
       {
         shape: flow('-20 -88, -12 -112, 14 -120, 40 -106, 52 -82, 44 -60, 20 -50, -8 -60'),
-        lone: true,
-        marks: '<path d="M-30 -130H60V-40H-30Z" fill="url(#pelt)"/>',
+        marks: covered('pelt'),
       },
     ],
     coat,
-  )}${joint('step', 20, -70, legs(coat.fur), 0.3)}${inked([{ shape: locks('40 -66 78 38 6, 24 -60 96 36 6'), colour: bone, lone: true }], coat, 2.6)}${soft(32, -88, 26, 20, 'light-red', 0.6)}${glare(32, -90, '#ff6a5a', 0.66)}${[
+  )}${joint('step', 20, -70, legs(coat.fur), 0.3)}${inked([{ shape: locks('40 -66 78 38 6, 24 -60 96 36 6'), colour: bone }], coat, 2.6)}${soft(32, -88, 26, 20, 'light-red', 0.6)}${glare(32, -90, '#ff6a5a', 0.66)}${[
     [14, -100, 3.6],
     [26, -106, 2.8],
     [44, -78, 2.8],
@@ -335,7 +328,6 @@ export const wing = (coat: Coat, colour = coat.fur, tips = mix(colour, coat.line
           '-30 -70 -98 84 11, -34 -68 -112 100 12, -36 -64 -126 108 12, -36 -58 -140 108 12, -34 -50 -154 104 12, -30 -42 -166 96 12, -24 -32 -178 86 12, -16 -20 -190 74 12, -8 -8 -202 58 11',
         ),
         colour: tips,
-        lone: true,
       },
     ],
     coat,
@@ -347,7 +339,6 @@ export const wing = (coat: Coat, colour = coat.fur, tips = mix(colour, coat.line
           '-28 -68 -106 46 10, -32 -64 -124 56 10, -32 -56 -142 58 10, -28 -46 -158 56 10, -22 -34 -174 50 10, -14 -20 -190 44 10',
         ),
         colour,
-        lone: true,
       },
     ],
     coat,
@@ -360,7 +351,6 @@ export const wing = (coat: Coat, colour = coat.fur, tips = mix(colour, coat.line
           '-30 -72 -84 22 8, -34 -66 -126 26 9, -30 -54 -146 28 9, -22 -40 -160 30 10, -14 -26 -172 30 10, -4 -10 -184 32 11, 2 2 -200 30 10, -20 -46 60 44 13, -10 -28 70 38 14',
         ),
         colour: mix(colour, coat.pale, 0.4),
-        lone: true,
       },
     ],
     coat,
@@ -377,13 +367,13 @@ const raptor = (crest: string, train: (coat: Coat) => string) => (coat: Coat) =>
           shape: flow(
             `${x - 16} -62, ${x - 12} -36, ${x - 4} -24, ${x + 8} -24, ${x + 14} -40, ${x + 16} -62`,
           ),
+          ofBody: true,
         },
         {
           shape: flow(
             `${x - 3} -28, ${x - 2} -12, ${x - 14} -4, ${x - 20} 0!, ${x - 6} -3, ${x + 2} -2, ${x + 4} 2!, ${x + 10} -4, ${x + 24} 0!, ${x + 16} -10, ${x + 6} -14, ${x + 7} -28`,
           ),
           colour: '#e0a03a',
-          lone: true,
         },
       ],
       coat,
@@ -395,29 +385,20 @@ const raptor = (crest: string, train: (coat: Coat) => string) => (coat: Coat) =>
         shape: flow(
           '-56 -56, -44 -86, -14 -108, 10 -124, 18 -146, 32 -166, 52 -170, 66 -160, 70 -144, 64 -130, 62 -106, 50 -74, 24 -52, -10 -44, -36 -44',
         ),
-        marks: `<path d="M-70 -180H80V-30H-70Z" fill="url(#pelt)"/>${patch(flow('0 -30, 30 -60, 44 -90, 44 -120, 60 -134, 90 -120, 70 -40'), whiteOf(coat), 0.85)}${patch(licks('30 -66 40 -62 48 -70, 36 -82 46 -78 54 -86, 40 -98 50 -94 58 -102', 1.8), dark, 0.6)}`,
+        ofBody: true,
+        marks: `${covered('pelt')}${patch(flow('0 -30, 30 -60, 44 -90, 44 -120, 60 -134, 90 -120, 70 -40'), whiteOf(coat), 0.85)}${patch(licks('30 -66 40 -62 48 -70, 36 -82 46 -78 54 -86, 40 -98 50 -94 58 -102', 1.8), dark, 0.6)}`,
       },
-      {
-        shape: flow('62 -162, 80 -162, 94 -150, 96 -132!, 86 -140, 74 -142, 64 -140'),
-        colour: '#efb54c',
-        lone: true,
-      },
+      { shape: flow('62 -162, 80 -162, 94 -150, 96 -132!, 86 -140, 74 -142, 64 -140'), colour: '#efb54c' },
     ],
     coat,
-  )}${inked([{ shape: locks(crest), colour: coat.pale, lone: true }], coat, 2.6)}${patch('M66 -141L86 -139L80 -130L66 -133Z', '#a8452c')}${glare(52, -151, '#fff07a', 0.72)}${patch(licks('34 -162 52 -162 70 -150', 2.8), dark)}${joint('off', -2, -104, at(-2, -104, wing(coat), -22, 0.96), 2)}`;
+  )}${inked([{ shape: locks(crest), colour: coat.pale }], coat, 2.6)}${patch('M66 -141L86 -139L80 -130L66 -133Z', '#a8452c')}${glare(52, -151, '#fff07a', 0.72)}${patch(licks('34 -162 52 -162 70 -150', 2.8), dark)}${joint('off', -2, -104, at(-2, -104, wing(coat), -22, 0.96), 2)}`;
 };
 
 export const eagle = raptor(
   '46 -167 196 42 6, 38 -163 188 44 7, 32 -156 176 40 7, 28 -146 164 34 7',
   (coat) =>
     inked(
-      [
-        {
-          shape: locks('-40 -56 128 66 12, -42 -60 144 74 12, -42 -64 160 70 12'),
-          colour: coat.far,
-          lone: true,
-        },
-      ],
+      [{ shape: locks('-40 -56 128 66 12, -42 -60 144 74 12, -42 -64 160 70 12'), colour: coat.far }],
       coat,
     ),
 );
@@ -431,7 +412,7 @@ export const phoenix = raptor(
       ['-38 -58 168 112 10, -38 -64 192 104 10', '#f39a3c'],
       ['-36 -58 172 84 8', '#ffd45c'],
     ]
-      .map(([shape = '', colour = '']) => inked([{ shape: locks(shape), colour, lone: true }], coat, 3))
+      .map(([shape = '', colour = '']) => inked([{ shape: locks(shape), colour }], coat, 3))
       .join(''),
 );
 
@@ -448,7 +429,6 @@ export const bat = (coat: Coat) => {
             '14 -104, 34 -140, 56 -164, 64 -180!, 76 -170, 112 -176, 150 -160!, 136 -134, 146 -100!, 120 -108, 104 -76!, 86 -88, 68 -58!, 48 -70, 22 -56',
           ),
           colour: coat.far,
-          lone: true,
           marks:
             patch(
               licks(
@@ -468,7 +448,6 @@ export const bat = (coat: Coat) => {
     [
       {
         shape: flow('8 -138, 22 -160, 46 -182!, 46 -150, 34 -122'),
-        lone: true,
         marks: patch(flow('20 -140, 28 -156, 40 -168!, 40 -148, 32 -132'), dark, 0.6),
       },
     ],
@@ -476,21 +455,19 @@ export const bat = (coat: Coat) => {
   );
   return `<g transform="translate(0 -12)">${mirrored(wings)}${mirrored(half)}${inked(
     [
-      { shape: locks('-12 -44 100 30 6, 12 -44 80 30 6, 0 -44 90 38 9'), lone: true },
+      { shape: locks('-12 -44 100 30 6, 12 -44 80 30 6, 0 -44 90 38 9') },
       {
         shape: flow('-34 -98, -38 -72, -26 -46, 0 -28, 26 -46, 38 -72, 34 -98'),
-        lone: true,
-        marks: `<path d="M-50 -110H50V-20H-50Z" fill="url(#pelt)"/>${patch(locks('-12 -88 96 30 8, 0 -88 90 42 9, 12 -88 84 30 8'), whiteOf(coat), 0.85)}`,
+        marks: `${covered('pelt')}${patch(locks('-12 -88 96 30 8, 0 -88 90 42 9, 12 -88 84 30 8'), whiteOf(coat), 0.85)}`,
       },
       {
         shape: flow(
           '-38 -112, -34 -138, -12 -150, 12 -150, 34 -138, 38 -112, 30 -92!, 16 -86, 0 -80, -16 -86, -30 -92!',
         ),
-        lone: true,
       },
     ],
     coat,
-  )}${mirrored(`${at(-16, -118, glare(0, 0, '#ff7a5a', 0.84))}${patch(licks('-32 -132 -14 -132 0 -116', 3), dark)}`)}${patch('M-18 -104C-8 -100 8 -100 18 -104C16 -92 8 -86 0 -86S-16 -92 -18 -104Z', '#6d1a1c')}${patch('M-14 -103L-9 -90L-5 -101ZM14 -103L9 -90L5 -101Z', bone)}${patch(licks('-5 -110 0 -104 5 -110', 2), dark)}</g>`;
+  )}${mirrored(`${glare(-16, -118, '#ff7a5a', 0.84)}${patch(licks('-32 -132 -14 -132 0 -116', 3), dark)}`)}${patch('M-18 -104C-8 -100 8 -100 18 -104C16 -92 8 -86 0 -86S-16 -92 -18 -104Z', '#6d1a1c')}${patch('M-14 -103L-9 -90L-5 -101ZM14 -103L9 -90L5 -101Z', bone)}${patch(licks('-5 -110 0 -104 5 -110', 2), dark)}</g>`;
 };
 
 export const rabbit = (coat: Coat) => {
@@ -498,7 +475,6 @@ export const rabbit = (coat: Coat) => {
   const ear = (knots: string, inner: string, colour: string) => ({
     shape: flow(knots),
     colour,
-    lone: true,
     marks: patch(flow(inner), '#f0a0a4', 0.75),
   });
   const head = (drawing: string) => joint('head', 20, -100, at(34, -128, drawing, 0, 1.12));
@@ -509,14 +485,13 @@ export const rabbit = (coat: Coat) => {
     ],
     white,
     coat.far,
-  )}${joint('tail', -70, -30, inked([{ shape: ruff([-74, -32], [6, 6], [0, 324], [22, 9], 10), colour: white, lone: true }], coat, 3))}${inked(
+  )}${joint('tail', -70, -30, inked([{ shape: ruff([-74, -32], [6, 6], [0, 324], [22, 9], 10), colour: white }], coat, 3))}${inked(
     [
       {
         shape: flow(
           '-74 -20, -80 -54, -62 -90, -28 -112, 8 -124, 34 -120, 50 -92, 52 -60, 44 -30, 46 -14, 58 -5!, 54 0, 22 0!, -44 0, -68 -6',
         ),
-        lone: true,
-        marks: `<path d="M-90 -130H70V10H-90Z" fill="url(#pelt)"/>${soft(-34, -46, 36, 36, 'glow', 0.5)}${patch(licks('-64 -66 -24 -86 2 -50, 2 -50 8 -24 -6 -10, 20 -64 12 -32 22 -6, -40 -8 -14 -16 14 -4', 2.6), inkOf(coat), 0.7)}${patch(licks('-20 -2 -14 -7 -8 -2, -6 -2 0 -7 6 -2, 34 -2 38 -6 42 -2', 1.4), inkOf(coat))}`,
+        marks: `${covered('pelt')}${soft(-34, -46, 36, 36, 'glow', 0.5)}${patch(licks('-64 -66 -24 -86 2 -50, 2 -50 8 -24 -6 -10, 20 -64 12 -32 22 -6, -40 -8 -14 -16 14 -4', 2.6), inkOf(coat), 0.7)}${patch(licks('-20 -2 -14 -7 -8 -2, -6 -2 0 -7 6 -2, 34 -2 38 -6 42 -2', 1.4), inkOf(coat))}`,
       },
       {
         ...ear(
@@ -538,13 +513,12 @@ export const rabbit = (coat: Coat) => {
         shape: flow(
           '-32 6, -28 -14, -8 -27, 14 -25, 32 -12, 43 0, 41 10, 28 18, 10 25, -4 32!, -12 26, -24 32!, -26 22',
         ),
-        lone: true,
         moves: head,
         marks: patch(flow('-40 50, -26 18, 0 10, 24 6, 50 6, 40 50'), white) + soft(6, 8, 12, 8, 'blush'),
       },
     ],
     coat,
-  )}${inked([{ shape: locks('22 -104 118 30 9, 34 -102 96 34 10, 46 -106 74 28 9'), colour: white, lone: true }], coat, 2)}${head(
+  )}${inked([{ shape: locks('22 -104 118 30 9, 34 -102 96 34 10, 46 -106 74 28 9'), colour: white }], coat, 2)}${head(
     `${patch('M38 -4C44 -4 46 1 42 4C38 3 37 0 38 -4Z', '#e07a80')}${patch(licks('24 12 34 11 40 5', 1), inkOf(coat))}${gaze(14, -6, '#ff7a86', 0.94)}${stroke('M36 8L60 4M35 10L58 14', inkOf(coat), 1, 0.5)}${patch('M-4 -24C2 -18 2 -12 -4 -14C-9 -16 -8 -21 -4 -24Z', '#ffd45c')}`,
   )}`;
 };
@@ -553,18 +527,19 @@ export const rabbit = (coat: Coat) => {
 export const monkey = (coat: Coat) => {
   const dark = inkOf(coat);
   const skin = '#e3b48c';
-  const hair = '<path d="M-130 -200H140V10H-130Z" fill="url(#pelt)"/>';
+  const hair = covered('pelt');
   const fingers = (x: number) =>
     patch(flow(`${x} 6, ${x} -14, ${x + 20} -20, ${x + 46} -16, ${x + 46} 6`), skin) +
     patch(licks(`${x + 14} 0 ${x + 12} -8 ${x + 16} -14, ${x + 24} 0 ${x + 23} -8 ${x + 27} -14`, 1.6), dark);
   const arm = (knots: string, x: number, colour: string, share: number) => ({
     shape: flow(knots),
     colour,
+    ofBody: true,
     marks: hair + fingers(x),
     moves: (drawing: string) => joint('step', x - 10, -118, drawing, share),
   });
   const head = (drawing: string) => joint('head', 34, -126, at(66, -150, drawing, 0, 1.16));
-  return `${joint('tail', -66, -50, inked([{ shape: flow('-64 -40, -104 -36, -126 -62, -118 -96, -96 -102!, -106 -80, -102 -60, -88 -58, -64 -64') }], coat))}${inked(
+  return `${joint('tail', -66, -50, inked([{ shape: flow('-64 -40, -104 -36, -126 -62, -118 -96, -96 -102!, -106 -80, -102 -60, -88 -58, -64 -64'), ofBody: true }], coat))}${inked(
     [
       arm(
         '40 -120, 62 -90, 80 -60, 84 -34, 84 -6, 88 0!, 118 0, 128 -8, 121 -23, 111 -33, 110 -60, 98 -94, 76 -124',
@@ -580,12 +555,14 @@ export const monkey = (coat: Coat) => {
         shape: flow(
           '-74 -30, -84 -70, -74 -92!, -62 -108, -26 -138, 22 -152, 56 -136, 66 -104, 52 -66, 20 -40, -20 -24',
         ),
+        ofBody: true,
         marks: hair + patch(licks('-70 -100 -30 -140 40 -146', 4), '#ffffff', 0.4),
       },
       {
         shape: flow(
           '-68 -60, -54 -86, -24 -90, 0 -66, -6 -40, -24 -26, -22 -14, -2 -11, 10 -5, 8 0!, -54 0, -66 -10, -58 -28',
         ),
+        ofBody: true,
         marks: `${hair}${patch(flow('-60 6, -50 -10, -20 -14, 14 -12, 14 6'), skin)}${patch(licks('-46 -88 -4 -84 -2 -44', 3), dark, 0.7)}`,
       },
       arm(
@@ -597,13 +574,12 @@ export const monkey = (coat: Coat) => {
     ],
     coat,
   )}${head(
-    `${inked([{ shape: ruff([-8, -2], [14, 18], [90, 300], [36, 11], 10), colour: coat.far, lone: true }], coat, 3)}${inked(
+    `${inked([{ shape: ruff([-8, -2], [14, 18], [90, 300], [36, 11], 10), colour: coat.far }], coat, 3)}${inked(
       [
         {
           shape: flow(
             '-34 0, -32 -24, -12 -38, 10 -36, 22 -26, 25 -15, 34 -9, 43 3, 43 12!, 30 14, 16 16!, 26 27, 39 29!, 37 37, 22 43, 4 41, -6 50!, -14 39, -26 45!, -28 28, -42 26!',
           ),
-          lone: true,
           marks: patch(flow('4 -20, 16 -28, 34 -20, 56 0, 50 44, 16 44, 6 24, 10 6'), skin),
         },
       ],
@@ -614,8 +590,7 @@ export const monkey = (coat: Coat) => {
 
 export const mantis = (coat: Coat) => {
   const { fur, far } = coat;
-  const plate = (shape: string, colour = fur, marks = '') =>
-    inked([{ shape, colour, lone: true, marks }], coat, 3);
+  const plate = (shape: string, colour = fur, marks = '') => inked([{ shape, colour, marks }], coat, 3);
   const scythe = (colour: string) =>
     plate(flow('-4 2, 20 -24, 48 -40, 56 -28, 34 -4, 12 16'), colour) +
     plate(flow('40 -40, 70 -42, 94 -20, 104 26!, 92 8, 84 10!, 80 -4, 70 -2!, 64 -14, 46 -22'), colour) +
@@ -650,15 +625,14 @@ export const crane = (coat: Coat) => {
     white.far,
   )}${joint('off', 30, -100, at(30, -104, wing(white, white.far, ink), 30, 0.94), -1)}${patch(licks('-60 -86 -110 -72 -166 -62, -56 -80 -108 -62 -160 -48', 3), ink)}${inked(
     [
-      { shape: locks('-66 -92 174 44 9, -64 -86 162 40 9, -66 -98 188 38 8'), colour: ink, lone: true },
+      { shape: locks('-66 -92 174 44 9, -64 -86 162 40 9, -66 -98 188 38 8'), colour: ink },
       {
         shape: flow(
           '-90 -94, -60 -110, 0 -114, 44 -104, 72 -96, 90 -114, 112 -138, 132 -142, 147 -131, 141 -118, 124 -118, 106 -94, 76 -72, 30 -64, -30 -72',
         ),
-        lone: true,
         marks: patch(licks('70 -90 96 -104 118 -128', 5), ink, 0.85),
       },
-      { shape: flow('142 -133, 166 -127, 192 -118!, 164 -118, 142 -118'), colour: coat.fur, lone: true },
+      { shape: flow('142 -133, 166 -127, 192 -118!, 164 -118, 142 -118'), colour: coat.fur },
     ],
     white,
   )}${patch(flow('118 -138, 128 -146, 142 -140, 144 -132, 130 -134'), '#d9483b')}${gaze(134, -128, '#c98a4a', 0.4)}${joint('off', 6, -98, at(6, -100, wing(white, white.fur, ink), -2, 1.16), 1)}`;

@@ -1,7 +1,7 @@
 import { at, bone, type Coat, ink, patch, stroke } from './body';
 import { wing } from './critters';
-import { flow, gaze, glare, inked, inkOf, licks, locks, type Piece, soft } from './inked';
-import { hooves, quadruped, trotters, whiteOf } from './quadruped';
+import { flow, gaze, glare, inked, inkOf, licks, locks, type Piece, soft, whiteOf } from './inked';
+import { hooves, quadruped, trotters } from './quadruped';
 
 /** Beasts with hooves. */
 
@@ -43,30 +43,25 @@ export const deer = quadruped({
   build: [0.86, 1.04],
   head: [96, -208, 6, 1.02],
   tail: (coat) =>
-    inked(
-      [{ shape: locks('-84 -130 200 34 10, -84 -126 176 30 9'), colour: whiteOf(coat), lone: true }],
-      coat,
-    ),
+    inked([{ shape: locks('-84 -130 200 34 10, -84 -126 176 30 9'), colour: whiteOf(coat) }], coat),
   marks: () => [
     spots(0, [-26, -130], [-6, -114], [14, -130], [62, -158], [78, -184]),
     spots(5, [-86, -112], [-66, -124], [-64, -100]),
     spots(8, [60, -122]),
   ],
   skull: (coat) => [
-    { shape: antler(true), colour: '#d9a860', lone: true },
+    { shape: antler(true), colour: '#d9a860' },
     {
       shape: flow('-10 -12, -28 -24, -48 -22!, -36 -4, -12 0'),
-      lone: true,
       marks: patch(flow('-14 -8, -28 -18, -42 -18!, -32 -8'), '#e59a8a', 0.7),
     },
     {
       shape: flow(
         '-20 -4, -12 -20, 6 -25, 22 -18, 38 -5, 54 3, 60 10!, 55 18, 42 20, 24 21, 8 28, -8 26, -20 14',
       ),
-      lone: true,
       marks: patch(flow('-10 40, 4 22, 26 14, 44 8, 66 10, 60 40'), whiteOf(coat)),
     },
-    { shape: antler(false), colour: '#f7dfa8', lone: true },
+    { shape: antler(false), colour: '#f7dfa8' },
   ],
   face: (coat) =>
     `${soft(-12, -60, 60, 54, 'glow', 0.4)}${[
@@ -85,17 +80,12 @@ const horseSkull = (coat: Coat, ear: number): Piece[] => [
   {
     shape: flow(`0 -18, -4 ${-24 - ear * 0.5}, 6 ${-22 - ear}!, 14 ${-24 - ear * 0.5}, 14 -18`),
     colour: coat.far,
-    lone: true,
   },
-  {
-    shape: flow(`-14 -14, -20 ${-22 - ear * 0.5}, -12 ${-22 - ear}!, -2 ${-24 - ear * 0.5}, 2 -20`),
-    lone: true,
-  },
+  { shape: flow(`-14 -14, -20 ${-22 - ear * 0.5}, -12 ${-22 - ear}!, -2 ${-24 - ear * 0.5}, 2 -20`) },
   {
     shape: flow(
       '-24 0, -14 -18, 6 -25, 26 -20, 48 -11, 68 -4, 80 5, 80 16, 72 24, 58 22, 44 18, 28 26, 10 34, -10 32, -24 18',
     ),
-    lone: true,
     marks: patch(flow('56 40, 56 10, 66 -8, 90 -8, 90 40'), coat.far, 0.6),
   },
 ];
@@ -118,13 +108,8 @@ export const horse = quadruped({
         {
           shape: locks('-90 -132 150 92 13, -92 -126 132 96 13, -90 -128 170 74 12, -88 -122 116 84 11'),
           colour: coat.far,
-          lone: true,
         },
-        {
-          shape: locks('-96 -128 152 70 5, -96 -122 136 74 5, -94 -126 168 54 5'),
-          colour: coat.fur,
-          lone: true,
-        },
+        { shape: locks('-96 -128 152 70 5, -96 -122 136 74 5, -94 -126 168 54 5'), colour: coat.fur },
       ],
       coat,
     ),
@@ -138,7 +123,6 @@ export const horse = quadruped({
             '98 -216 190 56 12, 86 -208 176 60 13, 76 -196 168 60 13, 68 -182 160 56 13, 60 -168 152 52 12, 104 -220 206 44 10',
           ),
           colour: coat.far,
-          lone: true,
         },
       ],
       coat,
@@ -172,6 +156,7 @@ export const donkey = quadruped({
           shape: flow(
             '-92 -128, -112 -120, -116 -92, -122 -64, -110 -50!, -104 -66, -108 -92, -104 -110, -90 -112',
           ),
+          ofBody: true,
         },
       ],
       coat,
@@ -189,7 +174,6 @@ export const donkey = quadruped({
             '98 -214 214 24 8, 88 -206 206 26 8, 78 -194 200 26 8, 68 -180 196 26 8, 60 -166 190 24 8',
           ),
           colour: coat.far,
-          lone: true,
         },
       ],
       coat,
@@ -202,7 +186,7 @@ export const camel = quadruped({
   belly: HORSE_BELLY,
   legs: hooves,
   head: [132, -200, 8, 0.9],
-  tail: (coat) => inked([{ shape: locks('-92 -124 110 50 7') }], coat),
+  tail: (coat) => inked([{ shape: locks('-92 -124 110 50 7'), ofBody: true }], coat),
   marks: ({ pale }) => [
     `${patch('M-36 -160Q-14 -144 6 -158L10 -92Q-14 -80 -42 -92Z', '#c9463a')}${stroke('M-40 -102Q-14 -90 9 -102', '#ffd98a', 4)}${patch(licks('-66 -178 -52 -170 -44 -150, 16 -184 28 -172 32 -150', 4), pale, 0.6)}`,
   ],
@@ -222,27 +206,30 @@ export const boar = quadruped({
   head: [122, -110, 8, 1.2],
   tail: (coat) =>
     inked(
-      [{ shape: flow('-98 -120, -112 -126, -118 -142, -108 -150!, -110 -138, -102 -130, -94 -108') }],
+      [
+        {
+          shape: flow('-98 -120, -112 -126, -118 -142, -108 -150!, -110 -138, -102 -130, -94 -108'),
+          ofBody: true,
+        },
+      ],
       coat,
     ),
   skull: (coat) => [
     {
       shape: flow('-8 -30, -18 -54, -36 -62!, -30 -40, -22 -22'),
-      lone: true,
       marks: patch(flow('-12 -32, -20 -50, -30 -54!, -26 -38'), inkOf(coat), 0.6),
     },
     {
       shape: flow(
         '-50 -6, -38 -32, -10 -40, 14 -34, 36 -21, 58 -14, 74 -15, 80 -13!, 84 2, 80 18!, 66 17, 52 20, 40 27, 24 38, 4 42, -8 54!, -14 43, -28 50!, -30 36, -46 38!, -44 20',
       ),
-      lone: true,
       marks:
         patch(flow('-40 60, -20 34, 10 24, 40 12, 66 10, 70 60'), coat.far, 0.6) +
         patch('M74 -18H90V22H72Q80 2 74 -18Z', '#d98a76'),
     },
   ],
   face: (coat) =>
-    `${patch('M77 -6L80 -5L80 0L77 -1ZM78 6L81 6L80 11L77 10Z', ink)}${patch(licks('30 24 50 14 78 15, 52 -12 60 0 56 10', 1.6), inkOf(coat))}${inked([{ shape: flow('34 20, 52 14, 60 -4, 58 -26!, 70 -4, 66 18, 50 30, 38 30'), colour: bone, lone: true }], coat, 2.4)}${glare(18, -10, '#ff7a4a', 0.86)}${patch(licks('0 -20 18 -24 34 -6', 3), inkOf(coat))}`,
+    `${patch('M77 -6L80 -5L80 0L77 -1ZM78 6L81 6L80 11L77 10Z', ink)}${patch(licks('30 24 50 14 78 15, 52 -12 60 0 56 10', 1.6), inkOf(coat))}${inked([{ shape: flow('34 20, 52 14, 60 -4, 58 -26!, 70 -4, 66 18, 50 30, 38 30'), colour: bone }], coat, 2.4)}${glare(18, -10, '#ff7a4a', 0.86)}${patch(licks('0 -20 18 -24 34 -6', 3), inkOf(coat))}`,
   mane: (coat) =>
     inked(
       [
@@ -251,7 +238,6 @@ export const boar = quadruped({
             '-50 -140 214 36 9, -30 -142 218 42 10, -10 -146 222 48 11, 10 -150 226 54 11, 30 -158 230 58 12, 50 -166 236 58 12, 70 -164 240 54 12, 88 -154 244 48 11, 96 -140 220 50 13, 84 -130 200 50 13',
           ),
           colour: coat.far,
-          lone: true,
         },
       ],
       coat,
@@ -265,7 +251,7 @@ export const rhino = quadruped({
   build: [1.16, 0.84],
   hide: 'scales',
   head: [126, -114, 8, 1.16],
-  tail: (coat) => inked([{ shape: locks('-98 -118 120 56 6') }], coat),
+  tail: (coat) => inked([{ shape: locks('-98 -118 120 56 6'), ofBody: true }], coat),
   marks: (coat) => [
     patch(
       licks(
@@ -277,16 +263,15 @@ export const rhino = quadruped({
     ),
   ],
   skull: (coat) => [
-    { shape: flow('-14 -28, -26 -50, -40 -56!, -38 -36, -28 -20'), lone: true },
-    { shape: flow('20 -22, 28 -44, 42 -60!, 46 -38, 42 -16'), colour: bone, lone: true },
+    { shape: flow('-14 -28, -26 -50, -40 -56!, -38 -36, -28 -20') },
+    { shape: flow('20 -22, 28 -44, 42 -60!, 46 -38, 42 -16'), colour: bone },
     {
       shape: flow(
         '-50 0, -38 -28, -12 -36, 12 -30, 32 -20, 54 -15, 72 -12, 82 2, 78 18, 62 24, 42 26, 22 36, -4 44, -34 40',
       ),
-      lone: true,
       marks: patch(flow('-40 60, -20 30, 20 24, 50 16, 90 18, 70 60'), coat.pale, 0.5),
     },
-    { shape: flow('50 -10, 60 -40, 86 -78!, 90 -40, 78 -4'), colour: bone, lone: true },
+    { shape: flow('50 -10, 60 -40, 86 -78!, 90 -40, 78 -4'), colour: bone },
   ],
   face: (coat) =>
     `${patch(licks('46 18 60 16 78 12, -8 20 -18 0 -8 -22', 1.8), inkOf(coat))}${glare(18, -8, '#ffb84a', 0.8)}${patch(licks('2 -18 18 -22 32 -6', 3), inkOf(coat))}`,

@@ -1,3 +1,4 @@
+import { round } from '../measures';
 import { mix } from '../palette';
 import { seeded } from '../random';
 import { at, type Coat, ink, patch } from './body';
@@ -8,8 +9,6 @@ import { at, type Coat, ink, patch } from './body';
  */
 
 type Knot = readonly [x: number, y: number, sharp: boolean];
-
-const round = (value: number) => Math.round(value * 10) / 10;
 
 /** Knots as `x y, x y`; one that ends in `!` is a corner. */
 const knotsOf = (text: string): Knot[] =>
@@ -51,15 +50,25 @@ export const licks = (text: string, width: number): string =>
     })
     .join('');
 
+/**
+ * Finds points for a shape that lies in this direction: so far ahead of its root, and so far aside. In a group that is
+ * turned the light on it would turn, too.
+ */
+export function lying(x: number, y: number, angle: number) {
+  const way = (angle * Math.PI) / 180;
+  const [cos, sin] = [Math.cos(way), Math.sin(way)];
+  return (ahead: number, aside: number) =>
+    `${round(x + cos * ahead - sin * aside)} ${round(y + sin * ahead + cos * aside)}`;
+}
+
 /** Locks of hair, `x y angle length width` each: they leave their root thick and curl up at the tip. */
 export const locks = (text: string): string =>
   text
     .split(',')
     .map((lock) => {
       const [x = 0, y = 0, angle = 0, length = 0, width = 0] = lock.trim().split(/\s+/).map(Number);
-      const [cos, sin] = [Math.cos((angle * Math.PI) / 180), Math.sin((angle * Math.PI) / 180)];
-      const at = (ahead: number, aside: number) =>
-        `${round(x + cos * ahead * length - sin * aside * width)} ${round(y + sin * ahead * length + cos * aside * width)}`;
+      const place = lying(x, y, angle);
+      const at = (along: number, across: number) => place(along * length, across * width);
       return `M${at(0, -1)}C${at(0.4, -1.2)} ${at(0.72, -0.3)} ${at(1, -1)}C${at(0.86, 0.7)} ${at(0.4, 1.3)} ${at(0, 1)}Z`;
     })
     .join('');
@@ -85,6 +94,15 @@ export function ruff(
 /** The colour of the ink around something: nearly black, with a trace of its tone. */
 export const inkOf = ({ line }: Coat) => mix(line, ink, 0.55);
 
+/** The white of bellies and muzzles, with a trace of the tone too. */
+export const whiteOf = ({ pale }: Coat) => mix(pale, '#ffffff', 0.5);
+
+/** What covers a beast: hair or scales. */
+export type Hide = 'pelt' | 'scales';
+
+/** The mark of a piece that is covered all over. */
+export const covered = (hide: Hide) => `<path d="M-300 -300H300V60H-300Z" fill="url(#${hide})"/>`;
+
 export interface Piece {
   shape: string;
   colour?: string;
@@ -92,22 +110,22 @@ export interface Piece {
   marks?: string;
   /** How it moves. */
   moves?: (drawing: string) => string;
-  /** Whether light falls on it by itself, not as on the whole body, which stands on 0. */
-  lone?: boolean;
+  /** It is lit as part of the body, which stands on 0. All other pieces are lit each by itself. */
+  ofBody?: boolean;
 }
 
 const idOf = (content: string) => `b${Math.floor(seeded(content)() * 2 ** 32).toString(36)}`;
 
 /** A colour in three tones: in the light, by itself, and in its shade. */
-function lit(colour: string, { pale, line }: Coat, lone = false): [fill: string, definition: string] {
-  const reach = lone
-    ? 'x1=".3" x2=".5" y2="1"'
-    : 'gradientUnits="userSpaceOnUse" x1="-10" y1="-172" x2="14" y2="0"';
+function lit(colour: string, { pale, line }: Coat, ofBody = false): [fill: string, definition: string] {
+  const reach = ofBody
+    ? 'gradientUnits="userSpaceOnUse" x1="-10" y1="-172" x2="14" y2="0"'
+    : 'x1=".3" x2=".5" y2="1"';
   const tones = [
     [0, mix(colour, pale, 0.62)],
-    [lone ? 0.4 : 0.3, mix(colour, pale, 0.08)],
-    [lone ? 0.6 : 0.46, colour],
-    [lone ? 1 : 0.7, mix(colour, line, lone ? 0.26 : 0.36)],
+    [ofBody ? 0.3 : 0.4, mix(colour, pale, 0.08)],
+    [ofBody ? 0.46 : 0.6, colour],
+    [ofBody ? 0.7 : 1, mix(colour, line, ofBody ? 0.36 : 0.26)],
   ]
     .map(([at, tone]) => `<stop offset="${at}" stop-color="${tone}"/>`)
     .join('');
@@ -120,10 +138,10 @@ export function inked(pieces: readonly Piece[], coat: Coat, weight = 4): string 
   const passes: ((piece: Piece) => string)[] = [
     ({ shape }) =>
       `<path d="${shape}" transform="translate(.8 1.2)" fill="${inkOf(coat)}" stroke="${inkOf(coat)}" stroke-width="${weight}" stroke-linejoin="round"/>`,
-    ({ shape }) => patch(shape, mix(coat.pale, '#ffffff', 0.5)),
-    ({ shape, colour = coat.fur, marks = '', lone }) => {
+    ({ shape }) => patch(shape, whiteOf(coat)),
+    ({ shape, colour = coat.fur, marks = '', ofBody }) => {
       const id = idOf(shape);
-      const [fill, definition] = lit(colour, coat, lone);
+      const [fill, definition] = lit(colour, coat, ofBody);
       return `${definition}<clipPath id="${id}"><path d="${shape}"/></clipPath><g clip-path="url(#${id})"><path d="${shape}" transform="translate(1.6 2.6)" fill="${fill}"/>${marks}</g>`;
     },
   ];

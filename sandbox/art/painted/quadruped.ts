@@ -1,10 +1,9 @@
 import { joint } from '../figures/joints';
-import { mix } from '../palette';
 import { at, bone, type Coat, patch } from './body';
-import { flow, inked, inkOf, licks, type Piece, soft, wisps } from './inked';
+import { covered, flow, type Hide, inked, inkOf, licks, type Piece, soft, whiteOf, wisps } from './inked';
 
 /** A beast on four legs in its stride: what all share, and what each has of its own. Outlines are as `flow` takes them. */
-export interface Beast {
+interface Beast {
   trunk: string;
   /** What of the trunk is pale. */
   belly: string;
@@ -15,8 +14,7 @@ export interface Beast {
   marks?: (coat: Coat) => readonly [trunk: string, hind?: string, fore?: string];
   /** It walks on small clouds. */
   aloft?: boolean;
-  /** Hair, or something else that covers the trunk. */
-  hide?: string;
+  hide?: Hide;
   tail: (coat: Coat) => string;
   head: readonly [x: number, y: number, turn?: number, size?: number];
   skull: (coat: Coat) => readonly Piece[];
@@ -27,7 +25,7 @@ export interface Beast {
 
 type Leg = readonly [outline: string, sole: number];
 
-export interface Legs {
+interface Legs {
   hind: Leg;
   fore: Leg;
   farHind: Leg;
@@ -69,7 +67,7 @@ export const hooves: Legs = {
   ],
   fore: [
     '46 -138, 38 -110, 50 -92, 72 -86, 92 -80, 96 -66, 88 -50, 80 -38!, 97 -28!, 103 -42, 106 -58, 112 -76, 108 -92, 92 -100, 92 -114, 84 -138',
-    200,
+    80,
   ],
   farHind: [
     '-64 -120, -72 -88, -62 -64, -66 -46, -60 -30, -57 -14, -62 0!, -38 0!, -38 -13, -44 -28, -48 -44, -36 -62, -14 -84, -16 -110',
@@ -79,6 +77,7 @@ export const hooves: Legs = {
     '46 -110, 46 -84, 52 -62, 52 -48, 52 -30, 52 -14, 48 0!, 72 0!, 71 -14, 66 -30, 68 -48, 70 -64, 80 -84, 86 -110',
     48,
   ],
+  // The hoof on the ground, and the lifted one: each leg shows what lies on it.
   foot: (x, dark) => patch(`M${x - 6} -10H${x + 30}V4H${x - 6}ZM74 -42L102 -34 100 -20 74 -30Z`, dark),
 };
 
@@ -89,8 +88,6 @@ export const trotters: Legs = {
     patch(`M${x - 8} 4L${x - 2} -13L${x + 30} -19L${x + 52} -12V4Z`, dark, 0.85) +
     patch(licks(`${x + 24} 1 ${x + 21} -7 ${x + 25} -16`, 1.6), bone, 0.6),
 };
-
-export const whiteOf = ({ pale }: Coat) => mix(pale, '#ffffff', 0.5);
 
 export function quadruped(beast: Beast): (coat: Coat) => string {
   const { trunk, belly, legs, build = [1, 1], hide = 'pelt', head, aloft } = beast;
@@ -109,7 +106,6 @@ export function quadruped(beast: Beast): (coat: Coat) => string {
   const ofHead = (drawing: string) => joint('head', x - 50, y + 26, at(x, y, drawing, turn, size));
   const moved = (pieces: readonly Piece[], moves: (drawing: string) => string) =>
     pieces.map((piece) => ({ ...piece, moves }));
-  const whole = flow(trunk);
   return (coat) => {
     const dark = inkOf(coat);
     const white = whiteOf(coat);
@@ -123,14 +119,21 @@ export function quadruped(beast: Beast): (coat: Coat) => string {
     ): Piece => ({
       shape: flow(outline),
       colour,
+      ofBody: true,
       moves: leg(around, share),
-      marks: `<path d="${flow(outline)}" fill="url(#${hide})"/>${marks}${legs.foot(sole, dark)}`,
+      marks: covered(hide) + marks + legs.foot(sole, dark),
     });
     const skull = moved(beast.skull(coat), ofHead);
     const body = [
       {
-        shape: whole,
-        marks: `<path d="${whole}" fill="url(#${hide})"/>${patch(flow(belly), white, 0.9)}${soft(0, -56, 90, 18, 'shade', 0.8)}${onTrunk}`,
+        shape: flow(trunk),
+        ofBody: true,
+        marks: [
+          covered(hide),
+          patch(flow(belly), white, 0.9),
+          soft(0, -56, 90, 18, 'shade', 0.8),
+          onTrunk,
+        ].join(''),
       },
       limb(
         legs.hind,

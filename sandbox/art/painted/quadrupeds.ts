@@ -1,6 +1,6 @@
 import { bone, type Coat, ink, patch, stroke } from './body';
-import { flow, glare, inked, inkOf, licks, locks, type Piece, ruff } from './inked';
-import { paws, quadruped, whiteOf } from './quadruped';
+import { flow, glare, inked, inkOf, licks, locks, lying, type Piece, ruff, whiteOf } from './inked';
+import { paws, quadruped } from './quadruped';
 
 /** Beasts with paws. */
 
@@ -16,7 +16,6 @@ const feline = (coat: Coat, marks = ''): Piece[] => {
   return [
     {
       shape: flow('-30 -28, -34 -46, -24 -58, -8 -54, 0 -38'),
-      lone: true,
       marks:
         patch(flow('-22 -30, -26 -44, -20 -50, -10 -46, -6 -34'), inkOf(coat), 0.75) +
         patch(licks('-24 -30 -18 -38 -20 -50', 3), white),
@@ -25,7 +24,6 @@ const feline = (coat: Coat, marks = ''): Piece[] => {
       shape: flow(
         '-40 -8, -26 -34, -4 -42, 14 -38, 27 -26, 34 -18, 48 -15, 58 -8, 60 0!, 56 8, 53 17!, 40 14, 26 12, 14 16!, 24 28, 39 33!, 45 40, 36 49, 20 47, 6 44, -4 54!, -9 43, -21 51!, -23 38, -37 42!, -37 26, -48 22!, -43 6',
       ),
-      lone: true,
       marks:
         patch(flow('-52 60, -50 20, -34 16, -16 26, 0 14, 14 10, 26 2, 40 -4, 56 -2, 70 10, 60 60'), white) +
         patch(flow('6 -26, 20 -32, 30 -20, 22 -18'), white, 0.9) +
@@ -50,7 +48,6 @@ export const tiger = quadruped({
           shape: flow(
             '-92 -128, -118 -122, -140 -134, -146 -160, -134 -182, -128 -198, -138 -212!, -112 -206, -110 -186, -122 -164, -126 -146, -114 -136, -92 -112',
           ),
-          lone: true,
           marks:
             stripes(
               coat,
@@ -99,12 +96,10 @@ export const lion = quadruped({
           shape: flow(
             '-92 -128, -118 -122, -138 -136, -140 -160, -126 -184, -118 -180, -128 -158, -126 -142, -114 -136, -92 -114',
           ),
-          lone: true,
         },
         {
           shape: locks('-122 -176 -120 34 9, -122 -178 -80 38 10, -118 -176 -40 30 9, -124 -170 -160 24 8'),
           colour: coat.far,
-          lone: true,
         },
       ],
       coat,
@@ -112,20 +107,9 @@ export const lion = quadruped({
   skull: (coat) => feline(coat),
   face: (coat) => roar(coat, '#ffe98a'),
   mane: (coat) =>
-    inked(
-      [{ shape: ruff([104, -134], [44, 48], [60, 300], [46, 15], 12), colour: coat.far, lone: true }],
-      coat,
-    ) +
-    inked(
-      [{ shape: ruff([108, -138], [26, 34], [70, 310], [44, 13], 11), colour: coat.fur, lone: true }],
-      coat,
-      2.6,
-    ) +
-    inked(
-      [{ shape: ruff([114, -142], [10, 18], [80, 300], [40, 11], 9), colour: coat.pale, lone: true }],
-      coat,
-      2,
-    ),
+    inked([{ shape: ruff([104, -134], [44, 48], [60, 300], [46, 15], 12), colour: coat.far }], coat) +
+    inked([{ shape: ruff([108, -138], [26, 34], [70, 310], [44, 13], 11), colour: coat.fur }], coat, 2.6) +
+    inked([{ shape: ruff([114, -142], [10, 18], [80, 300], [40, 11], 9), colour: coat.pale }], coat, 2),
 });
 
 const DOG =
@@ -136,11 +120,9 @@ const ears = (coat: Coat, tall: number): Piece[] => [
   {
     shape: flow(`-6 -30, -14 ${-30 - tall * 0.6}, -8 ${-30 - tall}!, 8 ${-30 - tall * 0.5}, 13 -28`),
     colour: coat.far,
-    lone: true,
   },
   {
     shape: flow(`-30 -18, -45 ${-20 - tall * 0.55}, -48 ${-22 - tall}!, -22 ${-26 - tall * 0.62}, -2 -30`),
-    lone: true,
     marks: patch(
       flow(`-25 -22, -37 ${-22 - tall * 0.5}, -42 ${-20 - tall * 0.82}!, -24 ${-24 - tall * 0.5}, -12 -28`),
       inkOf(coat),
@@ -163,6 +145,7 @@ export const wolf = quadruped({
           shape: flow(
             '-84 -136, -104 -142, -130 -136, -150 -112, -156 -84, -164 -60!, -148 -64, -148 -44!, -132 -60, -124 -46!, -114 -76, -104 -96, -88 -104',
           ),
+          ofBody: true,
           marks: patch(
             flow('-176 -40, -166 -80, -150 -74!, -142 -84, -128 -66!, -120 -74, -110 -40'),
             whiteOf(coat),
@@ -185,27 +168,15 @@ export const wolf = quadruped({
       shape: flow(
         '-40 -6, -28 -28, -8 -36, 12 -34, 26 -26, 34 -18, 52 -14, 72 -9, 80 -3, 79 4!, 72 9, 68 15!, 52 12, 34 12, 18 15!, 30 27, 52 32!, 58 37, 50 44, 30 42, 12 42, 0 52!, -8 42, -20 50!, -22 36, -38 38!, -36 22, -46 16!, -42 4',
       ),
-      lone: true,
       marks: patch(flow('-50 60, -46 16, -26 14, -8 20, 14 8, 36 0, 60 0, 84 6, 80 60'), whiteOf(coat)),
     },
   ],
   face: (coat) =>
     `${patch('M17 14C34 10 54 12 68 14C62 20 56 26 54 33C40 32 26 26 17 14Z', '#6d1a1c')}${patch('M26 21C36 20 48 24 52 32C42 32 32 28 26 21Z', '#d8625a')}${patch('M56 13L64 15C63 22 60 28 57 30C58 24 57 18 56 13ZM30 12L34 19L38 12ZM40 12L43 18L47 12ZM47 32C50 27 51 24 51 20C55 24 56 29 54 33ZM36 29L38 23L42 30Z', bone)}${patch('M68 -11C76 -11 84 -4 79 3C73 3 69 -3 67 -7Z', ink)}${patch(licks('16 15 42 6 70 14, 36 -10 48 -4 58 -8, 36 -4 48 2 60 -2', 1.4), inkOf(coat))}${glare(20, -11, '#8fe6ff')}${patch(licks('4 -22 20 -24 36 -8', 3), inkOf(coat))}`,
   mane: (coat) =>
-    inked(
-      [{ shape: ruff([82, -130], [34, 34], [50, 262], [40, 13], 11), colour: coat.far, lone: true }],
-      coat,
-    ) +
-    inked(
-      [{ shape: ruff([96, -138], [22, 26], [50, 240], [38, 12], 9), colour: coat.fur, lone: true }],
-      coat,
-      2.6,
-    ) +
-    inked(
-      [{ shape: ruff([108, -142], [10, 14], [60, 190], [34, 10], 6), colour: coat.pale, lone: true }],
-      coat,
-      2,
-    ),
+    inked([{ shape: ruff([82, -130], [34, 34], [50, 262], [40, 13], 11), colour: coat.far }], coat) +
+    inked([{ shape: ruff([96, -138], [22, 26], [50, 240], [38, 12], 9), colour: coat.fur }], coat, 2.6) +
+    inked([{ shape: ruff([108, -142], [10, 14], [60, 190], [34, 10], 6), colour: coat.pale }], coat, 2),
 });
 
 /** A fox with as many tails as a spirit has. */
@@ -219,17 +190,10 @@ export const fox = quadruped({
   tail: (coat) =>
     [-104, -84, -62, -40, -20, 2]
       .map((turn, index) => {
-        const way = (turn * Math.PI) / 180;
         const size = index % 2 ? 1 : 0.88;
+        const place = lying(-86, -116, turn);
         const bent = (knots: string) =>
-          knots
-            .split(',')
-            .map((knot) => {
-              const [x = 0, y = 0] = knot.replace('!', '').trim().split(' ').map(Number);
-              const [across, along] = [x * size, y * size];
-              return `${Math.round(-86 + across * Math.cos(way) - along * Math.sin(way))} ${Math.round(-116 + across * Math.sin(way) + along * Math.cos(way))}${knot.includes('!') ? '!' : ''}`;
-            })
-            .join();
+          knots.replace(/(-?\d+) (-?\d+)/g, (_, x, y) => place(x * size, y * size));
         return inked(
           [
             {
@@ -237,7 +201,6 @@ export const fox = quadruped({
                 bent('-7 0, -16 -26, -28 -56, -28 -88, -12 -112, 10 -126!, 8 -104, 16 -78, 14 -44, 8 0'),
               ),
               colour: index % 2 ? coat.fur : coat.far,
-              lone: true,
               marks: patch(
                 flow(bent('-40 -84, -20 -84!, -14 -72, -4 -88!, 4 -76, 12 -90!, 24 -80, 20 -140, -30 -130')),
                 whiteOf(coat),
@@ -255,7 +218,6 @@ export const fox = quadruped({
       shape: flow(
         '-36 -4, -26 -26, -6 -34, 14 -32, 28 -20, 44 -10, 62 -2, 70 4!, 66 11, 54 15, 36 19, 20 26, 6 34, -4 46!, -10 36, -22 46!, -24 32, -38 34!, -34 20, -46 14!, -38 4',
       ),
-      lone: true,
       marks: patch(flow('-50 60, -44 16, -24 12, -6 16, 14 8, 36 4, 58 6, 74 10, 60 60'), whiteOf(coat)),
     },
   ],
@@ -269,7 +231,6 @@ export const fox = quadruped({
             '74 -148 126 40 13, 84 -142 108 46 14, 96 -140 94 48 14, 106 -144 80 44 13, 114 -152 66 34 11, 90 -156 100 50 18',
           ),
           colour: whiteOf(coat),
-          lone: true,
         },
       ],
       coat,
@@ -284,7 +245,7 @@ export const bear = quadruped({
   legs: paws,
   build: [1.2, 0.94],
   head: [136, -150, 6, 1.16],
-  tail: (coat) => inked([{ shape: locks('-98 -126 170 30 13'), lone: true }], coat),
+  tail: (coat) => inked([{ shape: locks('-98 -126 170 30 13') }], coat),
   marks: (coat) => [
     patch(locks('60 -190 160 44 8, 34 -178 165 44 8, 84 -186 150 46 8, 0 -162 170 40 7'), coat.far, 0.5) +
       patch(licks('104 -92 122 -106 128 -136, 92 -88 112 -104 120 -140', 6), whiteOf(coat), 0.9),
@@ -292,14 +253,12 @@ export const bear = quadruped({
   skull: (coat) => [
     {
       shape: flow('-34 -24, -42 -44, -28 -56, -12 -50, -8 -34'),
-      lone: true,
       marks: patch(flow('-28 -28, -34 -42, -24 -48, -16 -42, -16 -32'), inkOf(coat), 0.6),
     },
     {
       shape: flow(
         '-44 0, -36 -28, -10 -42, 14 -38, 28 -26, 40 -17, 60 -14, 71 -6, 71 4!, 66 11, 61 17!, 44 14, 28 14, 17 18!, 29 32, 49 34!, 54 42, 44 50, 20 50, 2 52, -12 64!, -18 52, -32 58!, -32 42, -48 42!, -44 24, -56 18!',
       ),
-      lone: true,
       marks: patch(flow('14 6, 30 -12, 50 -18, 76 -14, 80 20, 60 60, 20 60, 4 40, 14 18'), coat.pale, 0.85),
     },
   ],
@@ -322,7 +281,6 @@ const yearBeast = (size: number) =>
           {
             shape: locks('-92 -116 190 50 14, -90 -120 216 64 15, -88 -124 240 78 16, -84 -126 262 66 14'),
             colour: '#ea6a35',
-            lone: true,
           },
         ],
         coat,
@@ -335,7 +293,6 @@ const yearBeast = (size: number) =>
       {
         shape: flow('-2 -34, 2 -58, 22 -78, 48 -86!, 38 -66, 28 -48, 20 -32'),
         colour: '#f7d277',
-        lone: true,
         marks: patch(
           licks('0 -46 14 -42 28 -46, 6 -58 18 -54 32 -60, 18 -70 26 -66 38 -74', 1.6),
           inkOf(coat),
@@ -345,15 +302,8 @@ const yearBeast = (size: number) =>
     ],
     face: (coat) => `${roar(coat, '#ffef7a')}${patch(locks('2 -22 -30 34 5, 14 -22 -14 30 4'), '#ea6a35')}`,
     mane: (coat) =>
-      inked(
-        [{ shape: ruff([100, -134], [38, 44], [60, 292], [52, 15], 11), colour: '#d84a2c', lone: true }],
-        coat,
-      ) +
-      inked(
-        [{ shape: ruff([108, -140], [22, 28], [70, 300], [44, 12], 10), colour: '#f39a3c', lone: true }],
-        coat,
-        2.4,
-      ),
+      inked([{ shape: ruff([100, -134], [38, 44], [60, 292], [52, 15], 11), colour: '#d84a2c' }], coat) +
+      inked([{ shape: ruff([108, -140], [22, 28], [70, 300], [44, 12], 10), colour: '#f39a3c' }], coat, 2.4),
   });
 
 export const nian = yearBeast(1.1);

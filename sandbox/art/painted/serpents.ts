@@ -1,14 +1,12 @@
 import { joint } from '../figures/joints';
+import { round } from '../measures';
 import { flipped } from '../svg';
 import { at, bone, type Coat, patch, stroke } from './body';
-import { flow, glare, inked, inkOf, licks, locks, ruff, soft, wisps } from './inked';
-import { whiteOf } from './quadruped';
+import { covered, flow, glare, inked, inkOf, licks, locks, ruff, soft, whiteOf, wisps } from './inked';
 
 /** Long bodies that taper along a bent line: dragons, snakes and what has several necks. */
 
 type Point = readonly [x: number, y: number];
-
-const round = (value: number) => Math.round(value * 10) / 10;
 
 /** Points of a smooth line through the given ones, with the direction at each. */
 function smooth(
@@ -71,9 +69,10 @@ export function coil(points: readonly Point[], coat: Coat, { girth, belly = 1, f
   const through = (list: readonly Point[]) => list.map(([x, y]) => `${round(x)} ${round(y)}`).join('L');
   const between = (from: number, to: number) =>
     `M${through(side(from * belly))}L${through(side(to * belly).reverse())}Z`;
+  const inner = side(0.42 * belly);
   const ribs = side(belly)
     .map(([x, y], index) => {
-      const [innerX, innerY] = side(0.42 * belly)[index]!;
+      const [innerX, innerY] = inner[index]!;
       return index % 3 === 1 ? `M${round(x)} ${round(y)}L${round(innerX)} ${round(innerY)}` : '';
     })
     .join('');
@@ -99,11 +98,12 @@ export function coil(points: readonly Point[], coat: Coat, { girth, belly = 1, f
       .join(),
   );
   return (
-    (fins ? inked([{ shape: flames, colour: fins, lone: true }], coat, 3) : '') +
+    (fins ? inked([{ shape: flames, colour: fins }], coat, 3) : '') +
     inked(
       [
         {
           shape: between(-1, 1),
+          ofBody: true,
           marks: `${stroke(scales, inkOf(coat), 1.5, 0.42)}${patch(between(0.4, 1), whiteOf(coat), 0.92)}${stroke(ribs, inkOf(coat), 1.4, 0.5)}${patch(between(0.72, 1), coat.line, 0.3)}${patch(between(-0.84, -0.6), '#ffffff', 0.34)}`,
         },
       ],
@@ -127,20 +127,18 @@ const dragonHead = (fire: string) => (coat: Coat) => {
               flow('-26 -44, -34 -62, -30 -88!, -22 -64, -14 -42') +
               flow('-50 -52, -62 -68, -62 -92!, -50 -70, -40 -50'),
             colour: '#f0d69a',
-            lone: true,
           },
         ],
         coat,
         3,
       ),
     );
-  return `${horn(20, 4)}${inked([{ shape: ruff([-14, 4], [8, 18], [84, 236], [52, 12], 9), colour: fire, lone: true }], coat, 3)}${inked([{ shape: locks('14 36 128 34 8, 28 40 116 36 8, 42 42 100 30 7, 54 42 84 22 6'), colour: fire, lone: true }], coat, 2.6)}${inked(
+  return `${horn(20, 4)}${inked([{ shape: ruff([-14, 4], [8, 18], [84, 236], [52, 12], 9), colour: fire }], coat, 3)}${inked([{ shape: locks('14 36 128 34 8, 28 40 116 36 8, 42 42 100 30 7, 54 42 84 22 6'), colour: fire }], coat, 2.6)}${inked(
     [
       {
         shape: flow(
           '-30 10, -27 -14, -10 -28, 10 -32, 24 -27!, 34 -15, 50 -13, 60 -22, 74 -22, 85 -11, 83 1!, 74 8, 56 8, 40 10, 23 12!, 34 26, 52 31, 66 29!, 70 37, 58 45, 36 45, 16 42, 0 48!, -6 38, -20 44!, -22 30, -36 30!',
         ),
-        lone: true,
         marks: `${patch(flow('-40 60, -24 26, 0 18, 22 12, 44 6, 70 4, 90 4, 80 60'), whiteOf(coat), 0.9)}${patch(licks('-24 -6 -12 -2 -6 8, -16 -18 -4 -14 2 -4, -26 8 -16 12 -10 20', 2), dark, 0.5)}`,
       },
     ],
@@ -150,17 +148,12 @@ const dragonHead = (fire: string) => (coat: Coat) => {
 
 const claw = (coat: Coat) =>
   inked(
-    [{ shape: locks('16 8 -8 24 5, 14 14 24 26 5, 8 18 54 24 5, -8 16 110 18 4'), colour: bone, lone: true }],
+    [{ shape: locks('16 8 -8 24 5, 14 14 24 26 5, 8 18 54 24 5, -8 16 110 18 4'), colour: bone }],
     coat,
     2.4,
   ) +
   inked(
-    [
-      {
-        shape: flow('-22 -14, -4 -20, 12 -12, 24 2, 26 12, 14 12, 18 22, 6 18, 0 26, -8 16, -20 4'),
-        lone: true,
-      },
-    ],
+    [{ shape: flow('-22 -14, -4 -20, 12 -12, 24 2, 26 12, 14 12, 18 22, 6 18, 0 26, -8 16, -20 4') }],
     coat,
     3,
   );
@@ -176,7 +169,6 @@ export const dragon = (coat: Coat, fire = '#f3a43c') =>
         {
           shape: locks('-146 -150 150 44 9, -148 -152 180 50 10, -148 -154 206 50 10, -144 -158 236 44 9'),
           colour: fire,
-          lone: true,
         },
       ],
       coat,
@@ -221,7 +213,6 @@ export const snakeHead = (coat: Coat) =>
         shape: flow(
           '-32 8, -27 -12, -8 -23, 14 -23, 28 -15!, 46 -9, 60 -1, 62 7!, 50 10, 34 10, 16 12!, 28 23, 46 28!, 48 35, 34 38, 12 33, -10 32, -27 24',
         ),
-        lone: true,
         marks: patch(flow('-40 50, -30 18, -8 12, 16 10, 40 4, 70 4, 60 50'), whiteOf(coat), 0.9),
       },
     ],
@@ -235,7 +226,6 @@ const hooded = (coat: Coat) =>
       {
         shape: flow('-18 0, -40 26, -46 58, -30 88, -6 104, 18 102, 34 82, 40 54, 30 24, 14 4'),
         marks: `${patch(flow('2 10, -10 34, -10 66, 0 96, 20 96, 32 70, 32 40, 20 14'), whiteOf(coat), 0.95)}${patch(licks('-8 38 12 46 34 38, -10 54 12 62 38 54, -8 70 12 78 34 70, -4 84 12 90 28 84', 2), inkOf(coat), 0.7)}${patch(licks('-44 50 -28 40 -14 46, -44 66 -28 56 -14 62, -36 34 -24 26 -12 32', 4), inkOf(coat), 0.6)}`,
-        lone: true,
       },
     ],
     coat,
@@ -244,16 +234,7 @@ const hooded = (coat: Coat) =>
 /** A long body that has coiled up on 0, and what rises from its middle. */
 const coiled = (coat: Coat, rising: string) => {
   const ring = (knots: string, bands: string) =>
-    inked(
-      [
-        {
-          shape: flow(knots),
-          lone: true,
-          marks: `<path d="M-130 -110H130V10H-130Z" fill="url(#scales)"/>${patch(licks(bands, 9), coat.line, 0.5)}`,
-        },
-      ],
-      coat,
-    );
+    inked([{ shape: flow(knots), marks: covered('scales') + patch(licks(bands, 9), coat.line, 0.5) }], coat);
   return `${coil(
     [
       [-152, -56],
