@@ -13,6 +13,7 @@ import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import { Accounts } from '../account/Accounts';
 import { bagOf } from '../Bag';
 import { collect, readContent } from '../content';
+import { itemIds } from '../itemIds';
 import { type Body, defineSandbox } from '../module';
 import { lingBaoItem } from '../modules/growth/lingbao/soulTreasures';
 import { attributesOf, powerOf } from '../roleAttributes';
@@ -198,6 +199,7 @@ test.each([
   ['WEAPON_LV_REQ', { tid: 1, type: 2 }],
   ['SWORD_LEVELUP_REQ', { tid: 2, flag: 1 }],
   ['GOD_PIECE_ONE_UP_REQ', { gid: 1 }],
+  ['GOD_LV_UP_REQ', { gid: 1, iid: itemIds('growth', 'God')(1), type: 2 }],
 ] as const)('%s raises all that can be paid at once', async (request, body) => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);

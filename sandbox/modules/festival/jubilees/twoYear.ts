@@ -201,7 +201,7 @@ export default sampleJubilee({
     TWOYEAR_MAKECAKE_REQ: (server, { materialId }) => makeCake(server, Number(materialId)),
     TWOYEAR_TAKECAKE_REQ: (server, { targetId }) => takeCake(server, Number(targetId)),
   },
-  // Enough for a first cake.
+  // Enough for the first two cakes.
   supplies: `${own(6)}:4;${own(7)}:3;${own(8)}:2;${own(9)}:1`,
   name: '二周年庆',
   slogan: '两岁相伴',
