@@ -52,10 +52,9 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     }
   }
 
-  /** Tells whether the monster is above the player or below him: by a whole realm, since fewer levels don't decide. */
+  /** Tells whether the monster's level is above the player's or below it. */
   #compare(level: number, own: number): void {
-    const realm = CultivationConfig.boundary.where('boundaryrank', CultivationConfig.getBoundaryName2(own));
-    const lead = Math.trunc((level - own) / (realm.length || 1));
+    const lead = level - own;
     setShown(this.leadLb, !Number.isNaN(lead));
     this.leadLb.text = lead > 0 ? '高于你' : lead < 0 ? '低于你' : '与你相当';
     this.leadLb.color = lead > 0 ? Palette.short : Palette.enough;

@@ -240,3 +240,16 @@ test('what a dig has found flies up, also when the map has closed before the rep
   client.tell(ProtoType.DRAGON_TRE_RES, { bsuc: true, bom: 1, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);
 });
+
+test.each([
+  [-1, '高于你'],
+  [0, '与你相当'],
+  [1, '低于你'],
+])('who stands %i levels above monsters reads "%s"', async (lead, words) => {
+  const { NpcConfig } = await import('@/common/config/NpcConfig');
+  const avatar = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  avatar.updateData({ l: Number(NpcConfig.getBoss(1)?.level) + lead });
+  const view = client.App.ViewManager.open(ViewConst.DragonMonster, { groupId: 1 }) as DragonMonsterView;
+  expect(view.leadLb.text).toBe(words);
+  view.closeSelf();
+});
