@@ -5,6 +5,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { expOf, yearOf } from '@sandbox/modules/growth/cultivation';
+import { mailTo } from '@sandbox/modules/social/mail';
 import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -128,14 +129,26 @@ function marry(state: State, player: Player, sd = SUITOR, g = 1) {
   return { ...wedded, ...gather(state, player, FROM_HOME), ob: toPairList(weddings[g]?.reward) };
 }
 
+/** Who declines a proposal says so in a letter, which waits until it is read. */
+const refusal = (player: Player, { n }: Person) =>
+  mailTo(player, {
+    title: '婉谢提亲',
+    cn: `${n}来信{0}`,
+    content:
+      '道友厚意，铭感于心。只是我一心向道，暂无结缘之念，这门亲事便就此作罢。\n聘礼已原样奉还，愿道友早遇良缘。',
+    desc: '这门亲事便就此作罢，聘礼已原样奉还。',
+  });
+
 /** The answer to the player's proposal. Who declines sends the gifts back. */
 function answer(state: State, player: Player, { rd, paid }: NonNullable<State['courts']>) {
   const grade = state.mpv?.grade;
   Object.assign(state, { mpv: undefined, courts: undefined });
-  const news = declines(rd)
+  const isDeclined = declines(rd);
+  const news = isDeclined
     ? { state: MarriageNews.declined, ob: paid }
     : { ...marry(state, player, rd, grade), state: MarriageNews.accepted };
-  return { ...bagOf(player).give(news.ob).news(), MARRIAGE_PUSH: news };
+  const letter = isDeclined ? refusal(player, rd) : {};
+  return { ...bagOf(player).give(news.ob).news(), MARRIAGE_PUSH: news, ...letter };
 }
 
 function court(state: State, player: Player) {

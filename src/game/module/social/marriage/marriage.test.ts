@@ -89,6 +89,9 @@ test('who thinks a proposal over lets the player wait, who has paid the discount
   await client.until(() => client.toasts.includes('这门亲事没有结成，聘礼已退回'));
   client.draw();
   expect([view.marryBtn.look, marriage().sd, getItemCount(price.k)]).toEqual(['gold', undefined, held]);
+  // The toast is soon gone, so a letter says so too.
+  const { listData } = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
+  expect(listData[0]?.title).toBe('婉谢提亲');
   view.closeSelf();
 });
 
