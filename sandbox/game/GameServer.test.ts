@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
+import { ItemIds } from '@/common/config/ItemIds';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
@@ -14,6 +15,7 @@ import { Accounts } from '../account/Accounts';
 import { bagOf } from '../Bag';
 import { collect, readContent } from '../content';
 import { itemIds } from '../itemIds';
+import { powerAt } from '../levelOf';
 import { type Body, defineSandbox } from '../module';
 import { lingBaoItem } from '../modules/growth/lingbao/soulTreasures';
 import { attributesOf, powerOf } from '../roleAttributes';
@@ -232,6 +234,62 @@ test('what the player gains in attributes raises his combat power', async () => 
   }
   const refused = world.answer('SWORD_WAKE_REQ', { tid: 99 }, player);
   expect(refused?.pushes?.AVATAR_UPDATE_PUSH).toBeUndefined();
+});
+
+test('a breakthrough is worth more than what equipment gains for a purse, and that more than the formation', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('laozu-investor'), 1);
+  const role = player.stateOf<{ s: number }>('avatar');
+  const gainOf = (request: string, times: number) => {
+    const before = role.s;
+    for (let time = 0; time < times; time++) {
+      bagOf(player).give([ItemIds.exp, ItemIds.stone].map((k) => ({ k, v: 1e9 })));
+      const materials = (['Equipment', 'Circle'] as const).map((way) => itemIds('growth', way)(1));
+      bagOf(player).stock(materials.map((k) => ({ k, v: 999 })));
+      expect(world.answer(request, {}, player)?.state ?? 200).toBe(200);
+    }
+    return role.s - before;
+  };
+  // Three levels on each piece cost as much as 17 grades.
+  const [equipment, formation] = [gainOf('EQUIP_STRENGTH_REQ', 3), gainOf('CIRCLE_GRADE_UP_REQ', 17)];
+  expect(formation).toBeGreaterThan(0);
+  expect(equipment).toBeGreaterThan(formation);
+  expect(gainOf('CULTIVATION_UPGRADE_BOUNDARY_REQ', 1)).toBeGreaterThan(equipment);
+});
+
+test('who stands eight levels below the guardian of a star loses, and may try again', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('climber'), 1);
+  const role = player.stateOf<{ l: number; s: number }>('avatar');
+  const challenge = () => world.answer('DIVERSION_APPLY_REQ', { state: 2 }, player)?.body;
+  Object.assign(role, { l: 12, s: powerAt(12) });
+  expect(challenge()).toEqual({ rst: expect.objectContaining({ v: 0 }) });
+  role.s = 2 * powerAt(20);
+  expect(challenge()).toMatchObject({ ap: 1, rst: { v: 1 } });
+});
+
+test('an encounter comes again only when all others have come', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('yunke-wanderer'), 1);
+  const { open } = player.stateOf<{ open: number[] }>('chance');
+  const came = [...open];
+  for (let day = 0; day < 2; day++) {
+    for (const begin of world.newDay()) begin(player);
+    came.push(...player.stateOf<{ open: number[] }>('chance').open.slice(0, 2));
+  }
+  expect(new Set(came).size).toBe(5);
+});
+
+test('what is to be had once a day waits for who comes back', async () => {
+  const { modules, tables } = await readContent();
+  const world = new World(modules, tables);
+  const player = world.player(accounts.signIn('laozu-returned'), 1);
+  const requests = ['SECTS_CUL_REQ', 'SECTS_SALARY_REQ', 'LEGION_DAYREWARD_REQ', 'RECOVERED_FINDALL_REQ'];
+  const states = requests.map((request) => world.answer(request, { type: 1, c: 1 }, player)?.state ?? 200);
+  expect(states).toEqual(requests.map(() => 200));
 });
 
 test.each([

@@ -4,8 +4,10 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { powerAt } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
+import { ownPower } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -62,8 +64,10 @@ export default defineSandbox({
       const today = days[state.day];
       if (state.ap || !today) return REFUSED;
       const foe = { npc: today.monsterid };
-      // He wins, as nothing here would tell him of a defeat.
-      const rst = how === JOIN ? undefined : fightReport(player, { foe, ground: 'paving_night' });
+      // The guardian is as strong as most who have his realm, so who lacks that needs more than his own gives.
+      const won = how === JOIN || ownPower(player) > powerAt(LEVEL);
+      const rst = how === JOIN ? undefined : fightReport(player, { foe, won, ground: 'paving_night' });
+      if (!won) return { body: { rst } };
       state.ap = 1;
       const ob = toPairList(today.rewdes);
       return {

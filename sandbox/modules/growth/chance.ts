@@ -95,24 +95,18 @@ const STAY = 600_000;
 
 /** What also has encounters come. */
 const BRINGING = ['CHILD_ADVENTURE_REQ', 'MISSION_CHAPTER_REWARD_REQ'];
-/** What they bring in turn. */
-const BROUGHT = [[RIDDLE, PEDLAR], [GAME], [TUNE], [ALMS, PEDLAR], [HERB], [FUGITIVE]];
-/** What a new day brings, by turns. */
-const DAYS = [
-  [RIDDLE, GAME, ALMS, PEDLAR, ERRAND],
-  [TUNE, FUGITIVE, PEDLAR, ERRAND],
-  [HERB, GAME, PEDLAR, ERRAND],
-];
+/** They bring one of these, and a new day brings two. */
+const STORIES = [RIDDLE, GAME, TUNE, ALMS, HERB, FUGITIVE];
 
 interface Chances {
   open: number[];
   /** Until when the pedlar is there. */
   leavesAt: number;
   decided: number;
-  /** How often something has brought some. */
+  /** The stories in the order in which they come: whichever has come goes to the end. */
+  stories: number[];
+  /** How often something has brought one. */
   brought: number;
-  /** How many days have begun. */
-  days: number;
 }
 
 const isHere = ({ open, leavesAt }: Chances, id: number) =>
@@ -125,19 +119,22 @@ const news = (state: Chances) => ({
     .map((id) => ({ id, nid: encounters[id]?.nid, cd: id === PEDLAR ? timeLeft(state.leavesAt) : -1 })),
   mvos: missionsOf(state),
 });
-const offer = (state: Chances, open = DAYS[0]!) => ({
-  CHANCE_PUSH: news(Object.assign(state, { open, leavesAt: Date.now() + STAY, decided: 0 })),
-});
+function offer(state: Chances, open = [RIDDLE, GAME, ALMS, PEDLAR, ERRAND]) {
+  const stories = state.stories.toSorted((one, other) => +open.includes(one) - +open.includes(other));
+  return {
+    CHANCE_PUSH: news(Object.assign(state, { open, stories, leavesAt: Date.now() + STAY, decided: 0 })),
+  };
+}
 
 /** Encounters come with a new day, and to who ends a chapter of the main quest or sends the spirit child on a journey. */
 export default defineSandbox<Chances>({
-  state: () => ({ open: [], leavesAt: 0, decided: 0, brought: 0, days: 0 }),
+  state: () => ({ open: [], leavesAt: 0, decided: 0, stories: STORIES, brought: 0 }),
   veteran: (state) => void offer(state),
   yesterday: (state) => void offer(state, [RIDDLE]),
-  newDay: (state) => offer(state, DAYS[++state.days % DAYS.length]),
+  newDay: (state) => offer(state, [...state.stories.slice(0, 2), PEDLAR, ERRAND]),
   sees: (request, _body, state) =>
     BRINGING.includes(request) && !news(state).cvs.length
-      ? offer(state, BROUGHT[state.brought++ % BROUGHT.length])
+      ? offer(state, [state.stories[0]!, ...(state.brought++ % 3 ? [] : [PEDLAR])])
       : undefined,
   stages: { 奇缘: { 降临: (state) => offer(state), 散去: (state) => offer(state, []) } },
   replies: {

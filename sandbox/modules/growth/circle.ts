@@ -5,7 +5,6 @@ import {
   feeding,
   initTable,
   levels,
-  mounting,
   numbered,
   pairsText,
   paying,
@@ -64,7 +63,7 @@ const [MAX_ATTR, ACTIVE_COST, EXP, PURGATORY_CAP, PURGATORY, EYES] = [300, 5, 10
 const base = { [GONGJI]: 60, [FANGYU]: 30, [QIXUE]: 600 };
 const two = { [GONGJI]: 80, [QIXUE]: 900 };
 const grades = levels(1, 30, (lv) => ({
-  attr: pairsText(base, mounting(lv)),
+  attr: pairsText(base, lv),
   cost: `${FLAG}:${lv * 2};${ItemIds.stone}:${lv * 50}`,
 }));
 const stages = levels(1, 5, (lv) => ({
@@ -142,7 +141,7 @@ export default defineSandbox<Circle>({
     activated(circle);
   },
   attributes: ({ g, clv, ce, spLv, gn, am, awm, imms }) => [
-    pairsText(base, mounting(g) * (1 + gradeShare(clv)) + clv * 5 + ce + spLv + gn * PURGATORY),
+    pairsText(base, g * (1 + gradeShare(clv)) + clv * 5 + ce + spLv + gn * PURGATORY),
     ...Object.values(am).map(({ ats }) => ats),
     ...Object.values(awm).map((lv) => pairsText(base, lv * 2)),
     ...Object.values(imms).map((lv) => pairsText(two, lv)),

@@ -49,9 +49,8 @@ const page = {
 export default defineSandbox<State>({
   tables: { recovered_getback: Object.fromEntries(activities.map(([name], index) => [index + 1, { name }])) },
   state: (player) => ({ gs: isNewcomer(player) ? [] : missed(player), done: [] }),
-  yesterday: (state) => {
-    state.gs = [];
-  },
+  // He did his daily tasks, and no more than that.
+  yesterday: ({ gs }) => void gs.shift(),
   replies: {
     RECOVERED_LOAD_REQ: (_request, { gs }) => ({ body: { gs } }),
     RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) =>

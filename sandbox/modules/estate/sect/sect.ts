@@ -158,10 +158,6 @@ export default defineSandbox<Career>({
     join(career, 4);
     career.pos = SectJobType.CONSECRATE;
   },
-  // A member has trained, and can draw his salary.
-  yesterday: (career) => {
-    career.nic = Number(career.lid > 0);
-  },
   unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {

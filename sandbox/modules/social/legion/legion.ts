@@ -216,7 +216,6 @@ export default defineSandbox<GuildState>({
   // Who joins one today finds its whole day before him.
   yesterday: ({ guild, sks, today }) => {
     if (!guild) return;
-    today.dr = true;
     for (const task of today.tasks) task.state = LegMissionState.got;
     guild.applicants = [];
     // A step or two are left until the guild has to rise.

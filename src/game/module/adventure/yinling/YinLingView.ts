@@ -79,7 +79,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
 
   /** After his fight, if there was one, the star's light comes down to the player on the altar. */
   async #showEntry(rst: FightReport | undefined): Promise<void> {
-    if (rst) await playThenResult(rst);
+    if (rst) await playThenResult(rst, { result: (isWon) => (isWon ? undefined : { isSucceed: false }) });
     const { day, ap } = this.model.yinLingData;
     const star = this.model.getYinLing(day);
     if (!star || ap <= 0 || !this.isShow()) return;

@@ -8,6 +8,7 @@ import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { YinLingView } from './YinLingView';
@@ -87,6 +88,15 @@ test('who lacks the realm fights for his place, and then sees the star come down
   const view = client.App.ViewManager.open(ViewConst.YinLingView) as YinLingView;
   client.tap(view.joinBtn);
   await client.until(() => client.toasts.includes('境界不足，须先挑战守星之人'));
+  await loseFight(
+    client,
+    'DIVERSION_APPLY_RES',
+    { rst: { v: 0 } },
+    () => void client.applyFunc(ProtoType.YINLING_APPLY_REQ, 2),
+  );
+  await client.closes('CommResultView');
+  expect(view.joinImg.visible).toBe(false);
+
   client.tap(view.goBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.closes('FightBattle');
