@@ -15,8 +15,8 @@ export interface TimedMode {
   /** Whether players may come in while it doesn't run: before it begins, or to see how the last one has ended. */
   letsInEarly?(): boolean;
   enter(): void;
-  /** Whether the player is in the middle of it. */
-  isInside?(): boolean;
+  /** Whether the player is in the middle of it, so that his way out into the world leads back there. */
+  awaitsReturn?(): boolean;
 }
 
 /**

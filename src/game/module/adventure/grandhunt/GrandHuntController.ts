@@ -122,7 +122,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       opensIn: () => Math.ceil(this.model.getNowTime() / 1000),
       closesIn: () => Math.ceil(this.model.getLeftTime() / 1000),
       isOffered: () => this.model.s !== GrandHuntStateType.shut,
-      isInside: () => this.model.isInGame,
+      awaitsReturn: () => this.model.isInGame && !App.ViewManager.isMainScreen(ViewConst.GrandHuntMainView),
       enter,
     });
   }

@@ -1,11 +1,13 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
 import type { GrandHuntMainView } from './GrandHuntMainView';
 import type { GrandHuntBody } from './GrandHuntModel';
 
@@ -64,10 +66,10 @@ test('it is announced, opens, and ends with the podium while the player is insid
   await client.until(() => hunt.opensIn() > 0);
   expect([hunt.isOffered?.(), hunt.closesIn()]).toEqual([true, 0]);
   await enter();
-  expect([hunt.isInside?.(), hunt.closesIn() > 0]).toEqual([true, true]);
+  expect([model().isInGame, hunt.closesIn() > 0]).toEqual([true, true]);
   await stage('休战');
   await client.sees('WarfareRankFinalView');
-  expect([client.isOpen('GrandHuntMainView'), hunt.isInside?.()]).toEqual([false, false]);
+  expect([client.isOpen('GrandHuntMainView'), model().isInGame]).toEqual([false, false]);
 });
 
 test('its own countdown ends it too', async () => {
@@ -101,6 +103,16 @@ test('only the exit leaves the hunt, and keeps the player out for a while', asyn
   await client.until(() => model().getJoinTime() > 0);
   model().checkOpen();
   expect([model().isInGame, client.isOpen('GrandHuntMainView')]).toEqual([false, false]);
+});
+
+test('the button of the menu leads from the map into the world, and from there back to the hunt', async () => {
+  await enter();
+  const menu = client.viewOf<HomeBottomView>('HomeBottom');
+  const screens = () => [client.isOpen('GrandHuntMainView'), client.isOpen('Experience'), model().isInGame];
+  menu.openViewByBtnId(BottomBtnIds.LILIAN);
+  expect(screens()).toEqual([false, true, true]);
+  menu.openViewByBtnId(BottomBtnIds.LILIAN);
+  expect(screens()[0]).toBe(true);
 });
 
 test('who is refused on the way in is not left on a map where he can do nothing', async () => {

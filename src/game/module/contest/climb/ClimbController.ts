@@ -174,7 +174,7 @@ export class ClimbController extends BaseController<ClimbModel> {
       closesIn: () => this.model.getCcd(),
       isOffered: () =>
         passes({ level, day }) && (this.model.getScd2() <= this.#announcedFor || this.model.getCcd() > 0),
-      isInside: () => this.model.isLoadData,
+      awaitsReturn: () => this.model.isLoadData,
       enter: () => {
         if (!this.model.isLoadData) AvatarUtil.isClimbOpen();
         else if (!App.ViewManager.isOpen(ViewConst.ClimbMainView))

@@ -211,7 +211,7 @@ export class XianmoController extends BaseController<XianmoModel> {
       closesIn: () => this.model.data.ecd.seconds(),
       isOffered: () => this.model.data.isOpen || this.model.data.ocd.left() > 0,
       letsInEarly: () => this.model.data.isOpen,
-      isInside: () => this.model.isInGame,
+      awaitsReturn: () => this.model.isInGame,
       enter,
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.XianmoView, enter);

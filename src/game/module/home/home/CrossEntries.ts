@@ -1,3 +1,4 @@
+import type { HomeActData } from '@/common/activity/HomeActItem';
 import { setShown } from '@/common/display/setShown';
 import { timedModes } from '@/common/timedModes';
 import { stage } from '@/engine/Stage';
@@ -16,21 +17,28 @@ const FOOT = 412;
  */
 export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   #isFolded = true;
-  #order = '';
+  #shown: readonly HomeActData[] = [];
 
   /** Shows what there is now, as folded as the player left it. */
   update(): void {
     const entries = timedEntries(timedModes);
-    const order = entries.map(({ actId }) => actId).join();
-    // Who reaches for one must not meet another that has just taken its place.
-    if (!this.#isFolded && order !== this.#order) strayTaps.guardGone(this.crossGp);
-    this.#order = order;
+    const shown = this.#isFolded ? entries : this.#inPlace(entries);
+    // Another row may move those that the player reaches for.
+    if (!this.#isFolded && shown.length > this.#shown.length) strayTaps.guardGone(this.crossGp);
+    this.#shown = shown;
     const onRunOut = () => this.update();
-    this.list.items = entries.map((entry) => ({ ...entry, onRunOut }));
+    this.list.items = shown.map((entry) => ({ ...entry, onRunOut }));
     const last = entries.at(-1);
     if (last) this.crossBtn.data = { ...last, backcall: () => this.#fold(false), onRunOut };
+    this.countLb.text = String(entries.length);
+    this.moreGp.visible = this.#isFolded && entries.length > 1;
     setShown(this, entries.length > 0);
-    this.#fold(this.#isFolded);
+    setShown(this.crossBtn, this.#isFolded);
+    setShown(this.crossGp, !this.#isFolded);
+    this.aroundGp.visible = !this.#isFolded;
+    // Many of them reach up instead of down over the quest.
+    const { y } = stage.toLocal({ x: 0, y: 0 }, this);
+    this.crossGp.top = Math.min(this.crossBtn.y, stage.height - FOOT - y - this.crossGp.height);
   }
 
   protected override childrenCreated(): void {
@@ -42,18 +50,18 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
     this.listen(this.aroundGp, 'pointertap', () => this.#fold(true));
   }
 
+  /** While the player looks at them, each keeps its place: one that ends leaves a gap, a new one comes last. */
+  #inPlace(entries: readonly HomeActData[]): HomeActData[] {
+    const places = new Map(this.#shown.map(({ actId }) => [actId, { actId, isShow: false } as HomeActData]));
+    for (const entry of entries) places.set(entry.actId, entry);
+    return [...places.values()];
+  }
+
   #fold(isFolded: boolean): void {
+    if (isFolded === this.#isFolded) return;
     // The first entry lies where the one was that has stood for all.
-    if (isFolded !== this.#isFolded) strayTaps.guard();
+    strayTaps.guard();
     this.#isFolded = isFolded;
-    setShown(this.crossBtn, isFolded);
-    const count = this.list.items.length;
-    this.countLb.text = String(count);
-    this.moreGp.visible = isFolded && count > 1;
-    setShown(this.crossGp, !isFolded);
-    this.aroundGp.visible = !isFolded;
-    // Many of them reach up instead of down over the quest.
-    const { y } = stage.toLocal({ x: 0, y: 0 }, this);
-    this.crossGp.top = Math.min(this.crossBtn.y, stage.height - FOOT - y - this.crossGp.height);
+    this.update();
   }
 }

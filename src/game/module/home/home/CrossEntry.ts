@@ -23,6 +23,9 @@ export class CrossEntry extends skinned(BaseCell<HomeActData>, 'CrossEntrySkin')
   }
 
   protected override dataChanged(): void {
+    // The place of one that is over stays empty.
+    this.visible = this.data.isShow === true;
+    if (!this.visible) return;
     this.item.data = this.data;
     this.currentState = states[this.data.actId ?? 0] ?? '';
   }

@@ -179,8 +179,8 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   /** Out into the world: back to where the player is in the middle of something, if anywhere. */
   #goAdventuring(): void {
     // Who is in several goes back to the one with the highest id.
-    const inside = [...timedModes].filter(([, mode]) => mode.isInside?.()).sort(([a], [b]) => b - a);
-    const [, mode] = inside[0] ?? [];
+    const waiting = [...timedModes].filter(([, mode]) => mode.awaitsReturn?.()).sort(([a], [b]) => b - a);
+    const [, mode] = waiting[0] ?? [];
     if (mode) mode.enter();
     else this.#openMain(BottomBtnIds.LILIAN);
   }

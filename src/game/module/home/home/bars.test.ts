@@ -237,7 +237,7 @@ test('the menu leads to the pets at any level, and out to the first mode that th
   const ids = [ActivityIds.GrandHunt, ActivityIds.XIANMO, ActivityIds.CLIMB];
   for (const id of ids) {
     const mode = { picture: '', opensIn: () => 0, closesIn: () => 0, enter: () => entered(id) };
-    timedModes.set(id, { ...mode, isInside: () => id !== ActivityIds.CLIMB });
+    timedModes.set(id, { ...mode, awaitsReturn: () => id !== ActivityIds.CLIMB });
   }
   menu.openViewByBtnId(LILIAN);
   expect(entered.mock.calls).toEqual([[ActivityIds.XIANMO]]);
