@@ -36,7 +36,7 @@ export class FightResLoseView extends FightResultView {
     this.showLine(this.textLb, failStr);
     if (failMore.length) this.#showLines(failMore);
     else this.jumpGp.initData(() => App.ViewManager.closeView(this));
-    this.countDown(this.okBtn, CONFIRM);
+    this.countDown([this.okBtn, CONFIRM]);
   }
 
   override close(): void {

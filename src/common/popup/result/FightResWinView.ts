@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { tr } from '@/framework/tr';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';
@@ -17,7 +16,7 @@ export interface FightWin extends FightResult {
   /** Whether there is a second button, and what it does. */
   leftLb?: unknown;
   leftCB?: () => void;
-  /** Texts of the buttons; the right one gets the seconds left. */
+  /** Texts of the buttons, which get the seconds left. */
   leftI18?: number;
   rightI18?: number;
 }
@@ -36,9 +35,7 @@ export class FightResWinView extends FightResultView {
     if (hasStars) this.starsGp.addChild(exorStars);
     setShown(this.starsGp, hasStars);
     setShown(this.leftBtn, Boolean(leftLb));
-    // The text may have a place for seconds, but the time never runs out for this button.
-    this.leftBtn.label = tr(leftI18, '').replace(/[（(]\S?[）)]$/, '');
-    this.countDown(this.okBtn, rightI18);
+    this.countDown([this.leftBtn, leftI18], [this.okBtn, rightI18]);
   }
 
   protected override childrenCreated(): void {

@@ -53,15 +53,15 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
     setShown(label, Boolean(text));
   }
 
-  /** Shows the seconds left on the button that does what happens when they are over. */
-  protected countDown(button: BaseButton, textId: number): void {
+  /** Shows the seconds left on the buttons, each with its text. */
+  protected countDown(...buttons: (readonly [BaseButton, textId: number])[]): void {
     let left = STAY;
     const step = () => {
       left--;
       if (left < 0) {
         strayTaps.guardGone(this.panelGp);
         this.leave();
-      } else button.label = timed(textId, left);
+      } else for (const [button, textId] of buttons) button.label = timed(textId, left);
     };
     step();
     this.every(1000, step);

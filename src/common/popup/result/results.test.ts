@@ -246,7 +246,7 @@ test('something new goes by itself, and the next may follow', () => {
 });
 
 test('the end of a fight counts down, and only a tap on the button confirms a victory', () => {
-  const record = { closeCB: note('closed'), successStr: '胜', leftLb: true };
+  const record = { closeCB: note('closed'), successStr: '胜' };
   for (let round = 0; round < 2; round++) {
     const view = open<FightResWinView>('FightResWin', record);
     const labels = [view.okBtn.label];
@@ -255,7 +255,6 @@ test('the end of a fight counts down, and only a tap on the button confirms a vi
       labels.push(view.okBtn.label);
     }
     expect(labels).toEqual([4, 3, 2, 1, 0].map((left) => `312:${left},{1}`));
-    expect(view.leftBtn.label).not.toContain('0');
     clock.advance(1000);
   }
   expect([isOpen('FightResWin'), log]).toEqual([false, []]);
