@@ -464,6 +464,17 @@ describe('the field', () => {
     expect([unit(1, 3).y, unit(1, 3).figure.mc.visible]).toEqual([515, true]);
   });
 
+  test('calls no sword before its rider can be seen on it, but waits only two seconds for that', () => {
+    clock.advance(20_000, 100);
+    const load = clipData.load;
+    clipData.load = (name) => (name.endsWith('_swordjump') ? new Promise(() => {}) : load(name));
+    const calls = vi.spyOn(MovieClip.prototype, 'source', 'set');
+    play(fight([[IDLE]], { us: [hero({ swd: 2001 })] }));
+    const wait = until(() => calls.mock.calls.flat().includes('sword_summon'));
+    calls.mockRestore();
+    expect(wait).toBeGreaterThanOrEqual(2000);
+  });
+
   test('draws bosses as their mode says', () => {
     FightLookConfig.initConfig({ worldboss_init: { bossSize: { value: '1.5' } } });
     const other = { us: [fox(3), fox(2, { ty: FightBodyType.boss })] };

@@ -76,12 +76,14 @@ export class FightCompSword extends FightComp {
   *#show(): Script {
     const { scope, entity } = this;
     const jump = this.#picture + SwordSummonJump;
-    const sword = keepLoaded(scope, this.#sword.source);
+    const clips = [this.#sword.source, this.#picture + SwordSummonStand, jump].map((source) =>
+      keepLoaded(scope, source),
+    );
     const latest = clock.now() + PATIENCE;
-    keepLoaded(scope, jump);
+    // Else the sword would come to nobody.
+    yield* until(scope, () => clips.every(({ settled }) => settled) || clock.now() >= latest);
     yield (onEnd) => playOnce(scope, this.#addClip(this.#summonGp), SwordSummonName, { onEnd });
     this.#clear(this.#summonGp);
-    yield* until(scope, () => sword.settled || clock.now() >= latest);
 
     const { x, y } = FightD.SWORD_ADD_POS;
     this.#swordGp.visible = true;
