@@ -17,15 +17,19 @@ const FOOT = 412;
  */
 export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   #isFolded = true;
+  /** What the player looks at; nothing while they are folded up. */
   #shown: readonly HomeActData[] = [];
 
   /** Shows what there is now, as folded as the player left it. */
   update(): void {
     const entries = timedEntries(timedModes);
+    // The next one after them all must not come up over his figure.
+    if (!entries.length) this.#isFolded = true;
     const shown = this.#isFolded ? entries : this.#inPlace(entries);
     // Another row may move those that the player reaches for.
-    if (!this.#isFolded && shown.length > this.#shown.length) strayTaps.guardGone(this.crossGp);
-    this.#shown = shown;
+    const isLonger = this.#shown.length > 0 && shown.length > this.#shown.length;
+    if (!this.#isFolded && isLonger) strayTaps.guardGone(this.crossGp);
+    this.#shown = this.#isFolded ? [] : shown;
     const onRunOut = () => this.update();
     this.list.items = shown.map((entry) => ({ ...entry, onRunOut }));
     const last = entries.at(-1);

@@ -174,5 +174,14 @@ test('contests that the player looks at keep their places until they are folded 
   expect(seen()).toEqual([1, 0, 3, 4]);
   tap(contests.crossImg);
   expect(seen()).toEqual([4, 3, 1]);
+  // One that has ended unseen leaves no gap.
+  until[3] = 0;
+  tap(contests.moreGp);
+  expect(seen()).toEqual([4, 1]);
+  timedModes.clear();
+  contests.update();
+  timedModes.set(5, { ...mode(5), closesIn: () => 50 });
+  contests.update();
+  expect([seen(), contests.crossBtn.visible, contests.crossGp.visible]).toEqual([[5], true, false]);
   timedModes.clear();
 });
