@@ -110,6 +110,12 @@ export function tellLateFight(
   if (isLate) void playThenResult(rst);
 }
 
+/** The same where the screen replays what the model tells it: of a reply after it has closed it hears nothing. */
+export function tellMissedFight(viewId: number): typeof tellLateFight {
+  return (body, args, { isLate }) =>
+    tellLateFight(body, args, { isLate: isLate || !App.ViewManager.isOpen(viewId) });
+}
+
 /** The home scene has the layer of the popups on the stage. */
 function isAtHome(): boolean {
   return LayerManager.UI_Popup.parent !== null;

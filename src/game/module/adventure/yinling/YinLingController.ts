@@ -1,5 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
-import { tellLateFight } from '@/common/fight/playThenResult';
+import { tellMissedFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
@@ -39,7 +39,7 @@ export class YinLingController extends BaseController<YinLingModel> {
         message: 'DIVERSION_APPLY_REQ',
         body: (state: number) => ({ state }),
         notify: bodyInTime,
-        outcome: tellLateFight,
+        outcome: tellMissedFight(ViewConst.YinLingView),
         silent: true,
         refused: () => toast(REFUSED),
         after: ({ ap = 0 }) => {
