@@ -11,7 +11,7 @@ const SMALL = { width: 360, height: 640 };
 const READY = '预加载资源结束';
 
 /** What the tutorial says at each finger. */
-const AT_HOME = ['突破境界', '开始修炼'];
+const AT_HOME = ['突破境界', '点这里修炼'];
 const IN_THE_BAG = [
   ...['行囊里的丹药', '都收在', '聚气丹增加真元', '服下它'],
   ...['绿色箭头', '穿戴起来', '还有一件', '一并穿上', '该回去了'],
