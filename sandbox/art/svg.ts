@@ -91,9 +91,11 @@ const definitions: Record<string, string> = {
   /** The same on a body that swells towards the viewer, and turns from the light below and to the right. */
   swell: `<radialGradient cx=".34" cy=".22" r=".95">${stops([0, '#fff', 0.42], [0.36, '#fff', 0.06], [0.54, '#1a2048', 0.03], [1, '#1a2048', 0.55])}</radialGradient>`,
   /** On faces: the shadow of the hair, the chin that turns from the light, the far side, and colour on a cheek. */
-  brow: down([0, '#c98468', 0.5], [1, '#c98468', 0]),
+  brow: down([0, '#c98468', 0.5], [0.74, '#c98468', 0]),
   chin: down([0.6, '#d99478', 0], [1, '#d99478', 0.42]),
   flank: `<linearGradient x2="1" y2="1">${stops([0.6, '#d99478', 0], [0.95, '#d99478', 0.5])}</linearGradient>`,
+  /** On an eye: the shadow of the lid, and the light that gathers below. */
+  iris: down([0, '#1c0f14', 0.8], [0.56, '#1c0f14', 0], [0.56, '#ffedc8', 0], [1, '#ffedc8', 0.66]),
   blush: round([0, '#f0705f', 0.42], [1, '#f0705f', 0]),
   /** Laid over hair and cloth: a gleam below their upper edge and depth towards the lower one; light from the left. */
   gloss: down([0, '#fff', 0.02], [0.22, '#fff', 0.26], [0.46, '#fff', 0], [1, '#0d1014', 0.34]),

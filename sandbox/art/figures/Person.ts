@@ -19,6 +19,8 @@ export interface Person {
   pose: number;
   /** The years show in the face. */
   aged?: boolean;
+  /** Knits the brows, as generals do and whoever is angry. */
+  stern?: boolean;
   /** How far the sleeves are lifted, in degrees. */
   lift?: number;
   /** Holds a sword. */

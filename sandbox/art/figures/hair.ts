@@ -23,14 +23,15 @@ const beads = (x: number, y: number, length: number) =>
 const blossom = (x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size})">${[0, 72, 144, 216, 288].map((angle) => `<path d="M0 0C-6 -3 -5 -10 0 -9C5 -10 6 -3 0 0Z" fill="#fbd9d2" stroke="#c9606a" stroke-width=".5" transform="rotate(${angle})"/>`).join('')}<circle r="2" fill="${palette.gold}"/></g>`;
 
-/** Hair over the forehead: parted above the brows, swept to one side, or a fringe of fine locks. */
+/** Hair over the forehead: parted above the brows, swept to one side, a fringe of fine locks, or combed back. */
 const fringes = {
   parted:
-    'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31.6 8 30 -7 25 -16C20 -25 10 -32 3 -38C-3 -30 -16 -26 -23 -17C-29 -8 -31.4 8 -30 24Z',
+    'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31.6 8 30 -5 26 -14C23 -23 13 -33 2 -37C-9 -34 -20 -26 -25 -14C-29 -5 -31.4 8 -30 24Z',
   swept:
     'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31 10 30 -4 26 -14C17 -17 -2 -22 -11 -35C-13 -24 -20 -17 -25 -11C-29 -2 -31 10 -30 24Z',
   bangs:
     'M-30 26C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 26C31 10 30 -2 27 -12L22 -8L19 -15Q14 -11 11 -12L7 -18Q3 -12 -1 -11L-4 -17Q-8 -12 -12 -11L-15 -17L-20 -9L-26 -13C-30 -2 -31 10 -30 26Z',
+  back: 'M-29.4 8C-44 -30 -32 -60 0 -60C32 -60 44 -30 29.4 8C29.6 0 28.6 -10 27 -17C25 -27 13 -37 4 -36.4L0 -33.6L-4 -36.4C-13 -37 -25 -27 -27 -17C-28.6 -10 -29.6 0 -29.4 8Z',
 } as const;
 
 /** What one sees of the crown: a band of light across it and lines that follow the comb. */
@@ -128,16 +129,16 @@ const womanFalls = falls(
   ['swept', 150, 250],
 );
 const manFalls = falls(
-  ['parted', 96, 164],
-  ['swept', 84, 60],
-  ['parted', 104, 186],
-  ['swept', 66, 44],
-  ['parted', 118, 200],
-  ['bangs', 50, 50],
-  ['parted', 70, 150],
-  ['swept', 30, 40],
-  ['parted', 112, 190],
-  ['swept', 130, 210],
+  ['back', 62, 150],
+  ['swept', 54, 60],
+  ['back', 0, 160],
+  ['back', 0, 44],
+  ['back', 74, 170],
+  ['bangs', 40, 50],
+  ['back', 0, 140],
+  ['back', 0, 40],
+  ['back', 0, 170],
+  ['swept', 90, 180],
 );
 
 /** How the hair is tied up, with pins and crowns. */
@@ -151,7 +152,7 @@ const lock = (hair: string, length: number) => {
     `<path d="${path}" fill="none" stroke="${hair}" stroke-width="${width}" stroke-linecap="round"/>`;
   return [
     fine(
-      `M-27 0C-24 ${at(0.2)} -34 ${at(0.34)} -28 ${at(0.5)}C-24 ${at(0.6)} -26 ${at(0.68)} -30 ${at(0.74)}`,
+      `M-28.6 -12C-25 ${at(0.2)} -34 ${at(0.34)} -28 ${at(0.5)}C-24 ${at(0.6)} -26 ${at(0.68)} -30 ${at(0.74)}`,
       2,
     ),
     tress(
@@ -167,14 +168,24 @@ const lock = (hair: string, length: number) => {
   ].join('');
 };
 
+/** The thin strand that men leave loose at the temple. */
+const wisp = (hair: string, length: number) => {
+  const at = (share: number) => Math.round(length * share);
+  return tress(
+    `M-31 -14C-35 ${at(0.1)} -35 ${at(0.34)} -32 ${at(0.56)}C-30 ${at(0.74)} -33 ${at(0.88)} -37 ${length}C-29 ${at(0.92)} -26 ${at(0.76)} -28 ${at(0.56)}C-30.6 ${at(0.34)} -30.6 ${at(0.12)} -28.6 -6Z`,
+    hair,
+  );
+};
+
 /** What is seen of the hair from the front. */
 export function frontHair(person: Person): string {
   const { woman, hair, hairStyle } = person;
   const kind = hairStyle % HAIR_STYLES;
   const { fringe, front } = (woman ? womanFalls : manFalls)[kind]!;
+  const loose = woman ? lock : wisp;
   return edged(
     person,
-    `${lock(hair, front)}${flipped(lock(hair, front * 0.7))}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
+    `${front ? loose(hair, front) + flipped(loose(hair, front * 0.7)) : ''}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
   );
 }
 
@@ -182,7 +193,7 @@ export function frontHair(person: Person): string {
 export function backHair(person: Person): string {
   const { woman, hair, hairStyle } = person;
   const length = (woman ? womanFalls : manFalls)[hairStyle % HAIR_STYLES]!.back;
-  const wide = woman ? 52 : 44;
+  const wide = woman ? 52 : 38;
   const at = (share: number) => Math.round(length * share);
   const fall = `M-34 -20C-46 ${at(0.2)} -${wide + 8} ${at(0.5)} -${wide} ${at(0.78)}C-${wide - 4} ${at(0.9)} -${wide} ${at(0.96)} -${wide + 6} ${length}Q-${wide - 8} ${at(0.99)} -${wide - 14} ${at(0.94)}Q-${wide - 18} ${at(1.02)} -${wide - 24} ${at(1.05)}Q-12 ${at(1.02)} -6 ${at(0.97)}Q4 ${at(1.05)} 14 ${at(1.04)}Q22 ${at(1.01)} 24 ${at(0.95)}Q32 ${at(1.01)} ${wide + 4} ${at(0.98)}C${wide - 2} ${at(0.92)} ${wide - 4} ${at(0.88)} ${wide} ${at(0.76)}C${wide + 8} ${at(0.5)} 46 ${at(0.2)} 34 -20Z`;
   return edged(

@@ -1,3 +1,4 @@
+import { round } from '../measures';
 import { mix, palette } from '../palette';
 import { mirrored } from '../svg';
 import { hasWhiteHair, type Person } from './Person';
@@ -15,26 +16,29 @@ const arc = (path: string, colour: string, width: number, opacity = 1) =>
 const shape = (path: string, colour: string, opacity = 1) =>
   `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
 
+/** A path through places that are worked out. */
+const through = (path: TemplateStringsArray, ...places: number[]) =>
+  String.raw({ raw: path }, ...places.map(round));
+
 /** The lid of an eye that is closed in peace, and what women have more: lashes and a breath of colour. */
 const lashes =
-  shape('M-22 .5Q-14 -8 -6 2Q-14 7 -22 .5Z', '#d98d7b', 0.3) +
-  arc('M-21.6 1.6L-24.4 3.4M-19 3.8L-21 6.2', lash, 1);
+  shape('M-22 .4Q-14 -7 -6 1Q-14 5 -22 .4Z', '#e39a8c', 0.26) +
+  arc('M-19.6 2.4L-21.2 4M-17 3.8L-18 5.6M-14 4.4L-14.4 6.4', lash, 0.9);
 const closedLid =
-  shape('M-22.6 .2Q-14 8.8 -5.6 3.2Q-14 6.4 -22.6 .2Z', lash) +
-  arc('M-20.6 -3Q-14 -6.4 -7.6 -2.4', line, 0.8, 0.5);
+  shape('M-22.4 .2Q-14 7.8 -5.8 2Q-14 5.4 -22.4 .2Z', lash) +
+  arc('M-20.6 -3Q-14 -6.4 -7.6 -2.4', line, 0.8, 0.4);
 
 /** Neck, head and closed eyes: what all other parts lie on. */
 export function bareHead({ woman }: Person): string {
   const head =
-    'M-27.5 -8C-28 -34 -16 -41 0 -41C16 -41 28 -34 27.5 -8C27 9 20 23 11 33Q5 39 0 39Q-5 39 -11 33C-20 23 -27 9 -27.5 -8Z';
+    'M-27.2 -8C-28 -34 -16 -41 0 -41C16 -41 28 -34 27.2 -8C27.4 2 25.4 9 20 14C12 21 6 32 0 32C-8 32 -14 24 -20 16C-25.4 9 -27.4 2 -27.2 -8Z';
   const ears = mirrored(
-    shape('M-26 -5C-33 -8 -33 10 -25 13Z', '#efc4ae') + arc('M-28.6 0Q-31.4 3 -27.6 7.6', shadow, 1.2),
+    shape('M-26 -5C-33 -8 -33 10 -25 13Z', '#f3cdb9') + arc('M-28.6 0Q-31.4 3 -27.6 7.6', shadow, 1.2),
   );
-  const neck = woman ? 8.5 : 11.5;
+  const neck = woman ? 8.2 : 11;
   return [
     shape(`M-${neck} 24L-${neck + 1} 50Q0 70 ${neck + 1} 50L${neck} 24Z`, skin),
-    shape(`M-${neck} 28L${neck} 28L${neck} 38Q2 56 -${neck} 42Z`, shadow, 0.75),
-    arc(`M-${neck * 0.5} 60Q-3 54 -2.4 48M${neck * 0.5} 60Q3 54 2.4 48`, shadow, 1.1, 0.7),
+    shape(`M-${neck} 28L${neck} 28L${neck} 37Q2 52 -${neck} 41Z`, shadow, 0.6),
     ears,
     shape(head, skin),
     shape('M-27.4 -14C-20 -22 20 -22 27.4 -14C27 -34 16 -41 0 -41C-16 -41 -27 -34 -27.4 -14Z', 'url(#brow)'),
@@ -42,19 +46,33 @@ export function bareHead({ woman }: Person): string {
   ].join('');
 }
 
-/** The lower half of a face: an oval, a round one, a pointed chin, a strong jaw, a long one, a broad one. */
-const jaws = [
-  'M-27.2 -1C-26.4 13 -21 24 -13 32.5C-8 38 -4 40.6 0 40.6C4 40.6 8 38 13 32.5C21 24 26.4 13 27.2 -1',
-  'M-27.4 -3C-30 14 -25 27 -14 34.8C-8 39 8 39 14 34.8C25 27 30 14 27.4 -3',
-  'M-27.2 -1C-26 12 -19.4 24.6 -11.6 34C-7 39.8 -3.6 42.4 0 42.4C3.6 42.4 7 39.8 11.6 34C19.4 24.6 26 12 27.2 -1',
-  'M-27.4 -3C-28.8 10 -27 21 -21.4 29.4C-16 36.4 -8 41.6 0 41.6C8 41.6 16 36.4 21.4 29.4C27 21 28.8 10 27.4 -3',
-  'M-27.2 -2C-26.6 8 -22.6 16 -20.4 25.4C-17 36 -8 46 0 46C8 46 17 36 20.4 25.4C22.6 16 26.6 8 27.2 -2',
-  'M-27.4 -4C-31 10 -30.6 23 -24 32C-17 39.6 -9 43 0 43C9 43 17 39.6 24 32C30.6 23 31 10 27.4 -4',
-] as const;
+/**
+ * The lower half of a face: how far its cheeks stand out, where the jaw turns to the chin, and how wide and how low the
+ * chin is. All heads look to the right, so one sees more of the left cheek.
+ */
+const jawLine = (cheek: number, jaw: number, turn: number, chin: number, end: number) =>
+  through`M-27.3 -3C-${cheek} 8 -${jaw + 3.4} ${turn - 7} -${jaw} ${turn}C-${jaw - 4.6} ${turn + 8} -${chin + 5} ${end} 0 ${end}C${chin} ${end} ${jaw * 0.5} ${turn + 8} ${jaw * 0.72} ${turn}C${jaw * 0.9} ${turn - 7} ${cheek - 0.6} 9 27.3 -3`;
 
-/** Men have more of a jaw where women's faces are oval. */
-const firm =
-  'M-27.4 -2C-28 10 -25.6 21 -19 30.4C-13.4 37.4 -7 41.8 0 41.8C7 41.8 13.4 37.4 19 30.4C25.6 21 28 10 27.4 -2';
+const jaws = {
+  /** An egg, a full moon, a melon seed, a heart, a long oval, a peach. */
+  woman: [
+    jawLine(28, 21.4, 23, 4, 38.6),
+    jawLine(30, 24.4, 23, 6.4, 37.8),
+    jawLine(27.4, 19.4, 22.6, 2.4, 40.4),
+    jawLine(30, 21, 21, 2.6, 38.8),
+    jawLine(27.4, 21.6, 25, 5, 41.6),
+    jawLine(31, 24, 24.6, 4, 39),
+  ],
+  /** One that is firm, a round one, a lean one, a square one, a long one, a broad one. */
+  man: [
+    jawLine(27.8, 22.6, 24.6, 6, 41),
+    jawLine(30, 25, 24, 7.4, 40),
+    jawLine(27.2, 20.6, 24.6, 4.6, 42.4),
+    jawLine(28.6, 25, 26.4, 9, 41.4),
+    jawLine(27.2, 22.4, 27.4, 7, 44.4),
+    jawLine(31, 26.4, 26, 8, 42.4),
+  ],
+} as const;
 
 /** What the years leave: lines on the forehead, beside nose and eyes, and hollow cheeks. */
 const wrinkles =
@@ -68,10 +86,10 @@ const wrinkles =
 /** The line of the jaw, light and colour on the cheeks, and what makes a face one's own. */
 export function face(person: Person): string {
   const { woman, face: style } = person;
-  // Each round begins with another one, so that not all whose numbers lie a round apart have the same.
-  const round = Math.floor(style / jaws.length);
-  const kind = (style + round) % jaws.length;
-  const jaw = woman || kind ? jaws[kind]! : firm;
+  const shapes = jaws[woman ? 'woman' : 'man'];
+  // Each turn begins with another one, so that not all whose numbers lie a turn apart have the same.
+  const turn = Math.floor(style / shapes.length);
+  const jaw = shapes[(style + turn) % shapes.length]!;
   const marks = [
     '',
     '',
@@ -84,124 +102,141 @@ export function face(person: Person): string {
     shape(cheeks, skin),
     shape(cheeks, 'url(#chin)'),
     shape(cheeks, 'url(#flank)'),
-    // The far side lies in the shade.
-    shape('M26.4 9.4C25 21 17 32 6 39.6C14 30 19 20 20 9.4Z', shadow, 0.42),
-    shape('M-20 13Q-12 9 -9 17Q-13 24 -18 21Q-21 17 -20 13Z', '#fff', 0.16),
     arc(jaw, line, 0.9, 0.75),
-    mirrored(
-      `<ellipse cx="-17" cy="12" rx="${woman ? 10 : 8}" ry="7" fill="url(#blush)" opacity="${woman ? 1 : 0.45}"/>`,
-    ),
+    `<g fill="url(#blush)" opacity="${woman ? 0.9 : 0.45}"><ellipse cx="-17.2" cy="13.4" rx="9.6" ry="6.2"/><ellipse cx="13.6" cy="13.4" rx="7.6" ry="6.2"/></g>`,
     person.aged ? wrinkles : marks[style % marks.length]!,
   ].join('');
 }
 
-/** Brows from the inner end outwards: women's like willow leaves, calm, proud or gentle; men's like swords, level or knit. */
+/** Brows from the inner end outwards, all of them calm: women's like willow leaves, men's stronger; and knit ones. */
 const browShapes = {
   woman: [
-    'M-6.4 -8.6Q-14 -14.6 -23.4 -9.4Q-14 -12.6 -6.8 -6.6Z',
-    'M-6.2 -7.4Q-15 -13.4 -24 -14.4Q-15 -10.6 -6.6 -5.4Z',
-    'M-6.8 -11.4Q-14.6 -14.4 -22.6 -7.6Q-14.6 -11.6 -7 -9.2Z',
+    'M-7 -11.6C-11 -15 -18 -17.4 -25 -10C-18.6 -14.4 -12 -13 -7.6 -10.2Q-6 -10.4 -7 -11.6Z',
+    'M-7.4 -11C-11 -16.4 -19 -20 -25.2 -11.6C-19 -16.8 -12 -14.4 -8 -9.6Q-6.4 -9.6 -7.4 -11Z',
+    'M-7 -13.4C-12 -15.4 -19 -15.6 -24.6 -9.8C-18.6 -13 -12 -13 -7.4 -11.6Q-6 -12.2 -7 -13.4Z',
   ],
   man: [
-    'M-6 -9.2Q-14 -15 -25 -12.4Q-15 -10.8 -6.4 -5.8Z',
-    'M-6 -9.4Q-15 -14 -24 -8.4Q-15 -10 -6.2 -5.8Z',
-    'M-4.4 -5Q-13 -13 -23.6 -17.4Q-15 -8.6 -5.4 -1.6Z',
+    'M-7 -12.4C-12 -15.6 -19 -17.4 -26 -10.6C-19.4 -13.4 -12.6 -12.4 -7.6 -9.6Q-5.6 -10.4 -7 -12.4Z',
+    'M-7 -13.4C-13 -15.6 -20 -15 -25.2 -8C-19 -11.4 -13 -11.8 -7.6 -10.6Q-5.6 -11.8 -7 -13.4Z',
+    'M-6.8 -13C-13 -15.8 -20 -16.2 -26.2 -12.6C-20 -12.4 -13 -11 -7.4 -9Q-5.2 -10.4 -6.8 -13Z',
   ],
+  stern: ['M-4.4 -5Q-13 -13 -23.6 -17.4Q-15 -8.6 -5.4 -1.6Z'],
 } as const;
 
 export function brows(person: Person): string {
-  const { woman, hair, brows: style } = person;
-  const shapes = browShapes[woman ? 'woman' : 'man'];
-  const colour = hasWhiteHair(person) ? '#8d9a9d' : mix(hair, '#3a2420', 0.3);
+  const { woman, hair, brows: style, stern } = person;
+  const shapes = browShapes[stern ? 'stern' : woman ? 'woman' : 'man'];
+  const colour = hasWhiteHair(person) ? '#8d9a9d' : mix(hair, '#6a4034', woman ? 0.45 : 0.3);
   // Those of old men hang down over the temples.
   const long = person.aged
-    ? shape('M-16 -12C-25 -14 -29 -4 -29 10C-26 2 -23 -4 -16 -8Z', '#e4eaea') +
-      arc('M-17 -12C-25 -13 -28.6 -4 -29 9', colour, 0.9)
+    ? shape('M-16 -14C-25 -16 -29 -6 -29 8C-26 0 -23 -6 -16 -10Z', '#e4eaea') +
+      arc('M-17 -14C-25 -15 -28.6 -6 -29 7', colour, 0.9)
     : '';
   return mirrored(shape(shapes[style % shapes.length]!, colour) + long);
 }
 
-/** How tall eyes are, how far their outer corners are raised, and their colour: calm, slanting, narrow, round, mild. */
+/**
+ * How far eyes are open, how far their outer corners are raised, how far the lower lid rises as in a smile, and their
+ * colour: calm, slanting, smiling, round, mild, proud, dreaming.
+ */
 const looks = [
-  [1, 1, '#5b3a2c'],
-  [0.9, 3.4, '#2c7466'],
-  [0.62, 2, '#40548c'],
-  [1.22, -0.4, '#7a5020'],
-  [0.8, -1.6, '#684a82'],
-  [1.08, 4.6, '#a63a2c'],
-  [0.72, 4, '#c08a1c'],
+  [1, 1.2, 0, '#6b432f'],
+  [0.94, 3.4, 0.4, '#2f8272'],
+  [0.78, 1.6, 1.6, '#4a66a8'],
+  [1.16, 0, 0, '#9a6a2c'],
+  [0.94, -1.4, 0.6, '#7a5a9c'],
+  [1.08, 3.8, 0.2, '#a04a54'],
+  [0.8, 3, 0.6, '#bd8a28'],
 ] as const;
 
 export function eyes({ woman, eyes: style }: Person): string {
-  const [height, tilt, iris] = looks[style % looks.length]!;
-  const top = (woman ? 7.4 : 5) * height;
-  const outer = 1.4 - tilt;
-  const size = 1.6 + top * 0.44;
-  const open = `M-6.2 3.6C-9.6 ${-top} -16.6 ${-top - 0.6} -21.4 ${outer}C-17.4 ${5.6 - tilt * 0.4} -10 6.8 -6.2 3.6Z`;
-  const lid = `M-5.4 4.2C-9.6 ${-top - 1.8} -16.6 ${-top - 3} -21.6 ${outer - 1.2}L${woman ? -25 : -23.6} ${outer - (woman ? 2.8 : 1.2) - tilt * 0.4}Q-23 ${outer + 0.8} -20.8 ${outer + 1}C-16.4 ${-top + 1} -10 ${-top + 1.2} -5.4 4.2Z`;
-  const glint = (x: number) =>
-    `<circle cx="${x - 1.5}" cy="${-size * 0.42 + 0.6}" r="${size * 0.3}" fill="#fff"/><circle cx="${x + 1.5}" cy="${size * 0.5 + 0.4}" r="${size * 0.16}" fill="#fff" opacity=".8"/>`;
+  const [open, tilt, smile, iris] = looks[style % looks.length]!;
+  /** The height of the upper lid, and the depth of the lower one. */
+  const top = -(woman ? 7.4 : 5) * open;
+  const low = 5.8 - smile;
+  const corner = 1.6 - tilt;
+  /** What the curve of the upper lid aims at, to pass where it should. */
+  const upper = top * 1.33 - 0.7;
+  const white = through`M-6.2 3.4C-8.6 ${upper + 0.6} -16 ${upper - 0.6} -21.6 ${corner}C-18.6 ${low + 1} -10.4 ${low + 2} -6.2 3.4Z`;
+  const thick = woman ? 2.4 : 1.9;
+  const [wingX, wingY] = woman ? [-25, corner - 2.4 - tilt * 0.3] : [-23.4, corner - 0.9];
+  const lid = through`M-5.6 4C-8.2 ${upper - thick * 0.9} -16 ${upper - thick * 1.5} -21.8 ${corner - thick * 0.62}L${wingX} ${wingY}Q-23.2 ${corner + 0.9} -21 ${corner + 1.1}C-16 ${upper + 1} -9 ${upper + 1.6} -5.6 4Z`;
+  const [x, half] = [-13.8, woman ? 5.5 : 4.8];
+  const [from, to] = [top - 0.2, low + 0.3];
+  const middle = (from + to) / 2 - 0.4;
+  // The upper lid lies over its edge.
+  const ball = through`M${x - half * 0.78} ${from}Q${x} ${from - 1.2} ${x + half * 0.78} ${from}C${x + half * 1.16} ${middle} ${x + half * 0.96} ${to} ${x} ${to}C${x - half * 0.96} ${to} ${x - half * 1.16} ${middle} ${x - half * 0.78} ${from}Z`;
+  const glint = (at: number) =>
+    `<ellipse cx="${at - 1.9}" cy="${from + (to - from) * 0.33}" rx="${half * 0.34}" ry="${half * 0.4}" fill="#fff"/><circle cx="${at + 2}" cy="${to - (to - from) * 0.26}" r="${half * 0.17}" fill="#fff" opacity=".9"/>`;
   return [
     mirrored(
       [
-        `<ellipse cx="-14.4" cy="1.4" rx="11.6" ry="8.6" fill="${skin}"/>`,
-        woman ? shape(`M-6 2Q-15 ${-top - 7} -25 ${outer - 3}L-20 ${outer}Z`, '#df8d7c', 0.28) : '',
-        shape(open, '#fffaf5'),
-        `<ellipse cx="-13.4" cy=".6" rx="${Math.min(4.7, size)}" ry="${size}" fill="${iris}"/><ellipse cx="-13.4" cy="${size * 0.5 + 0.2}" rx="3.2" ry="${size * 0.42}" fill="#fff" opacity=".28"/><ellipse cx="-13.4" cy=".2" rx="2.1" ry="${size * 0.52}" fill="${lash}"/>`,
+        `<ellipse cx="-14.2" cy=".2" rx="11" ry="7.6" fill="${skin}"/>`,
+        woman ? shape(through`M-6.4 1Q-15 ${top - 7} -25 ${corner - 3}L-20 ${corner}Z`, '#e8907f', 0.26) : '',
+        shape(white, '#fffaf6'),
+        shape(ball, iris),
+        shape(ball, 'url(#iris)'),
+        `<ellipse cx="${x}" cy="${middle + 0.2}" rx="${half * 0.42}" ry="${(to - from) * 0.25}" fill="${lash}"/>`,
         shape(lid, lash),
-        arc(`M-8 ${-top * 0.62}Q-14.6 ${-top - 4} -21 ${outer - 4.4}`, line, 0.8, 0.65),
-        arc(`M-9 5.6Q-15 7 -19.6 ${outer + 2.6}`, line, 0.8, 0.6),
+        arc(through`M-8.4 ${top * 0.8 - 2.8}Q-15 ${top * 1.2 - 7} -21.8 ${corner - 5.6}`, line, 0.8, 0.5),
+        arc(through`M-9.6 ${low + 0.9}Q-15 ${low + 1.6} -20 ${corner + 2.4}`, line, 0.8, 0.5),
       ].join(''),
     ),
-    glint(-13.4),
-    glint(13.4),
+    glint(x),
+    glint(-x),
   ].join('');
 }
 
-/** The shaded side of a nose and the line below it: straight, high and narrow, small, with broad wings. */
+/** The shaded side of a nose and the line below it: straight, high and narrow, small, with soft wings. */
 const noses = {
   woman: [
-    ['M1.4 4Q4.4 11 3.6 15Q1 16.4 0 14Z', 'M-2.4 15.6Q.4 17.4 3 15.2'],
-    ['M.6 -7Q5 7 3.4 15.4Q1 17 0 14.4Z', 'M-1.6 16Q.4 18.2 2.6 15.8'],
-    ['M1.4 8.6Q4.4 11 3.4 13.4Q1 14.8 0 12.6Z', 'M-2.6 13.2Q.4 16.2 3.2 13'],
-    [
-      'M1.6 5Q4.8 10 4.6 14.4Q1.4 16.2 0 14Z',
-      'M-5 13.4Q-4.4 16.4 -1.8 15.4Q.2 17.2 2.2 15.4Q4.8 16.4 5.4 13.4',
-    ],
+    ['M1 7Q3.4 11 2.8 14Q.8 15 0 13Z', 'M-1.8 14.6Q.4 16 2.4 14.4'],
+    ['M.4 -4Q3.6 7 2.8 14.2Q.8 15.4 0 13.2Z', 'M-1.2 15Q.6 16.8 2.4 14.8'],
+    ['M1 9Q3.2 11 2.8 12.6Q.8 13.6 0 12Z', 'M-2.2 12.4Q.2 14.8 2.6 12.2'],
+    ['M1.2 6Q3.8 10 3.4 13.6Q1 15 0 13Z', 'M-3.8 13Q-3 15 -1.4 14.4Q.2 15.8 1.8 14.4Q3.4 15 4.2 13'],
   ],
   man: [
-    ['M1.6 -6Q5.6 8 5 14.6Q2 17 .4 14.6Z', 'M-3.4 15.6Q0 18.4 4 15.4'],
-    ['M.4 -9Q9.4 3 5 16Q2 18.6 .2 15Z', 'M-2.6 15.4Q.6 20.4 4 15.6'],
-    ['M1.6 3Q5 8 4.6 12.8Q2 14.8 .4 12.8Z', 'M-3.6 13.2Q0 16.6 4 13'],
-    ['M2 -4Q5.4 7 7 13.6Q3 17 .6 14.6Z', 'M-7 12.6Q-6.4 17 -2.6 15.8Q0 18.2 2.6 15.8Q6.4 17 7 12.6'],
+    ['M1.4 -4Q4.4 8 4 14Q1.6 16 .4 14Z', 'M-2.8 15Q0 17.2 3.4 14.8'],
+    ['M.4 -8Q7 3 4.2 15Q1.6 17.2 .2 14.4Z', 'M-2.2 15Q.6 18.6 3.6 15'],
+    ['M1.4 4Q4.2 8.6 3.8 12.6Q1.6 14.2 .4 12.6Z', 'M-3 13Q0 15.8 3.4 12.8'],
+    ['M1.6 -2Q4.8 7 5.2 13.4Q2.2 15.8 .6 14Z', 'M-5.6 12.8Q-5 15.8 -2.2 15Q0 17 2.2 15Q5 15.8 5.8 12.8'],
   ],
 } as const;
 
 export function nose({ woman, nose: style }: Person): string {
   const shapes = noses[woman ? 'woman' : 'man'];
   const [side, below] = shapes[style % shapes.length]!;
-  return woman
-    ? shape(side, shadow, 0.4) +
-        arc(below, line, 1.2) +
-        `<circle cx="-.6" cy="12.4" r="1.1" fill="#fff" opacity=".7"/>`
-    : shape(side, shadow, 0.55) +
-        arc(below, line, 1.4) +
-        `<circle cx="-.8" cy="12" r="1.2" fill="#fff" opacity=".55"/>`;
+  return (
+    shape(side, shadow, woman ? 0.34 : 0.42) +
+    arc(below, line, woman ? 1.1 : 1.3, 0.85) +
+    `<circle cx="-.7" cy="11.4" r="1.1" fill="#fff" opacity=".65"/>`
+  );
 }
 
-/** Men's lips at rest, stern, and with a sly corner; women's in three colours and widths, smiling or earnest. */
-export function mouth({ woman, mouth: style }: Person): string {
+/** Lips with a small smile: men's at rest, friendly, and with a sly corner; women's in three colours and widths. */
+export function mouth({ woman, mouth: style, stern }: Person): string {
+  if (stern) return arc('M-7.4 26.6Q0 24.4 7.4 26.6', '#8f4a3c', 1.7);
   if (!woman) {
-    const shapes = ['M-7 25.2Q0 27.6 7 24.8', 'M-7.4 26.6Q0 24.4 7.4 26.6', 'M-6.4 26Q2 28 8.6 22.6'];
+    const shapes = [
+      'M-7.4 23.2Q-3 26.2 0 25.8Q3 26.2 7.4 23Q3 28 0 27.6Q-3 28 -7.4 23.2Z',
+      'M-8.4 22.4Q0 28 8.4 22.2Q0 31 -8.4 22.4Z',
+      'M-6.6 24.8Q1 26.6 8.8 21.4Q2 29.4 -6.6 24.8Z',
+    ];
     return (
-      shape('M-5 26.4Q0 30.6 5 26.4Z', '#c97b68', 0.55) +
-      arc(shapes[style % shapes.length]!, '#8f4a3c', 1.7) +
-      arc('M-3 32Q0 33 3 32', shadow, 1.2, 0.8)
+      shape('M-4.4 26.8Q0 30.8 4.4 26.8Z', '#d98b78', 0.6) +
+      shape(shapes[style % shapes.length]!, '#94503f') +
+      arc('M-2.6 31.6Q0 32.4 2.6 31.6', shadow, 1.1, 0.6)
     );
   }
-  const colour = ['#cf4f52', '#d9706a', '#a8323f'][style % 3]!;
-  const size = [1, 1.16, 0.9][style % 3]!;
-  return `<g transform="translate(0 ${25 * (1 - size)}) scale(${size})">${shape('M-6.8 24.6Q-3 21.8 0 23.4Q3 21.8 6.8 24.6Q0 31 -6.8 24.6Z', colour)}${shape('M-3 27Q0 28.8 3 27Q0 29.6 -3 27Z', '#fff', 0.5)}${arc('M-7.8 24Q-3 25.6 0 25Q3 25.6 7.8 24', '#7e2730', 0.9)}</g>`;
+  const colour = ['#dd6a6c', '#e58a7c', '#c24a58'][style % 3]!;
+  const [wide, full] = (
+    [
+      [1, 1],
+      [1.2, 1.06],
+      [0.84, 1.12],
+    ] as const
+  )[style % 3]!;
+  return `<g transform="translate(0 ${24 * (1 - full)}) scale(${wide} ${full})">${shape('M-6 23.6Q-2.6 21.4 0 22.8Q2.6 21.4 6 23.6Q0 31.4 -6 23.6Z', colour)}${shape('M-2.2 25.6Q0 26.6 2.2 25.6Q0 27.4 -2.2 25.6Z', '#fff', 0.5)}${arc('M-7.4 22.4Q-4.4 24.8 0 24.4Q4.4 24.8 7.4 22.4', '#96404a', 0.9)}</g>`;
 }
 
 export function beard(person: Person): string {
@@ -211,15 +246,19 @@ export function beard(person: Person): string {
   const tress = (path: string) =>
     `<path d="${path}" fill="${hair}" stroke="${edge}" stroke-width="1" stroke-linejoin="round"/><path d="${path}" fill="url(#gloss)"/>`;
   const strand = hasWhiteHair(person) ? edge : mix(hair, palette.white, 0.34);
-  const lip = mirrored(tress('M0 20Q-6 18.6 -10 24Q-14 29 -15 36Q-9 26.4 0 22.6Z'));
+  const lip = mirrored(
+    tress(
+      'M0 20C-5 18 -9.4 20.4 -12 24.4C-14 28 -16 31 -19.6 33C-14 33.4 -10.4 29.8 -8.2 26.4C-6 23.8 -3 23 0 22.8Z',
+    ),
+  );
   const chins = [
     '',
     tress('M-6 33Q0 31 6 33Q5 46 0 56Q-5 46 -6 33Z') +
       arc('M-2.4 36Q-2.6 44 -.6 52M2 35Q2.6 42 1 48', strand, 0.9, 0.7),
-    `${tress('M-20 20C-18 28 -10 32 0 32C10 32 18 28 20 20C23 48 13 70 8 86Q4 98 -2 108Q-3 96 -8 86C-16 68 -23 48 -20 20Z')}${arc('M-11 36C-12 56 -6 74 -2 96M-4 36C-5 60 1 74 0 92M5 36C8 56 4 70 4 86M13 32C15 48 11 60 9 72', strand, 1, 0.7)}`,
+    `${tress('M-29.4 -4C-32 14 -28 29 -20 40C-15 54 -12 66 -7 82Q-3 96 -1 106Q4 96 8 84C13 66 14 54 16 40C22 28 27 12 27 -2C23 10 16 20 11 24Q7 31 0 31Q-7 31 -11 24C-20 27 -26 15 -29.4 -4Z')}${arc('M-11 36C-12 56 -6 74 -2 96M-4 36C-5 60 1 74 0 92M5 36C8 56 4 70 4 86M13 32C15 48 11 60 9 72', strand, 1, 0.7)}`,
     // A full one that is cut short, and one in two points.
     tress(
-      'M-27 -2C-28 16 -25 29 -17 39L-13 40L-11 45L-5 45L0 50L5 45L11 45L13 40L17 39C25 29 28 16 27 -2C24 12 16 22 10 22Q0 17 -10 22C-16 22 -24 12 -27 -2Z',
+      'M-29.4 -4C-32 14 -28 29 -17 39L-13 40L-11 45L-5 45L0 50L5 45L11 45L13 40L17 39C25 29 28 16 27 -2C24 12 16 22 10 22Q0 17 -10 22C-20 26 -26 15 -29.4 -4Z',
     ) +
       shape('M-6 26.4Q0 30.4 6 26.4Q0 24 -6 26.4Z', '#b5655a') +
       arc(

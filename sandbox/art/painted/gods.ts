@@ -58,7 +58,7 @@ const plume = joint(
   0.8,
 );
 
-const warrior: Person = { ...personOf('general_nan4'), eyes: 2, brows: 2, mouth: 1, face: 3 };
+const warrior: Person = { ...personOf('general_nan4'), eyes: 2, face: 3, stern: true };
 
 const heroic = (who: Person) => drawHead(who, ['bare', 'face', 'brows', 'eyes', 'nose', 'mouth', 'beard']);
 
