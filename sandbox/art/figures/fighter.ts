@@ -30,7 +30,7 @@ const boot = (x: number, share: number) =>
 
 export const blinking = (eyes: string) => `<g style="opacity:calc(1 - var(--blink,0))">${eyes}</g>`;
 
-const nodding = (head: string) => breathing(bowing(joint('head', 0, 38, onBody(head))));
+export const nodding = (head: string) => breathing(bowing(joint('head', 0, 38, head)));
 
 const fist = `<path d="M-7.4 -5C-10 4 -9.6 13 -3 16C4 18 9.6 13 9 4L7.4 -5Z" fill="${palette.skin}" stroke="#c4866c" stroke-width="1.2" stroke-linejoin="round"/><path d="M-7 5.4H2.4M-6.4 10H2" stroke="#c4866c" stroke-width="1" stroke-linecap="round"/>`;
 
@@ -85,19 +85,20 @@ const ribbons = ({ outfit: { sash } }: Person) =>
     1.5,
   );
 
-/** All but the face: what is behind the neck, and what hides it. */
-export function guardingBody(person: Person): [behind: string, before: string] {
+/** The hair of somebody on guard, as it falls on his back. */
+const hairBehind = (person: Person) =>
+  nodding(onBody(joint('tail', 0, 0, `<g transform="translate(-5 0) skewX(-7)">${backHair(person)}</g>`)));
+
+/** All but the face: what is behind the neck, with what falls on the back, and what hides it. */
+export function guardingBody(person: Person, onBack = hairBehind(person)): [behind: string, before: string] {
   const { skirt, torso, front, mantle } = robeParts(person);
   const { woman, armed } = person;
   const wide = woman ? 22 : 29;
   const sword = `<g transform="translate(0 74) rotate(104) translate(0 -15)">${blade(person)}</g>`;
   const held = armed ? joint('point', 0, 74, sword, -1) : '';
   const upper = armed ? -4 : 14;
-  const hanging = `<g transform="translate(-5 0) skewX(-7)">${backHair(person)}</g>`;
   return [
-    ribbons(person) +
-      nodding(joint('tail', 0, 0, hanging)) +
-      arm(person, 'arm', { shoulder: [wide - 3, 60], upper, fore: -76, held }),
+    ribbons(person) + onBack + arm(person, 'arm', { shoulder: [wide - 3, 60], upper, fore: -76, held }),
     [
       boot(-50, 0.3) + boot(27, -0.3),
       lifted(`<g transform="translate(0 5) scale(1 .962)">${turned(skirt, bodyTurn)}</g>`),
@@ -118,5 +119,5 @@ export function fighter(person: Person, extras: readonly HeadLayer[] = []): stri
     drawHead(person, ['nose', 'mouth']) + worn('beard'),
     drawHead(person, ['hair']) + worn('ornament'),
   ].join('');
-  return behind + nodding(drawHead(person, ['bare'])) + before + nodding(head);
+  return behind + nodding(onBody(drawHead(person, ['bare']))) + before + nodding(onBody(head));
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SkeletonJson } from '@/engine/motion/SkeletonJson';
+import { palette } from '../palette';
 import { skeletonOf } from '../skeletons';
 import { figureSheet } from './figureClips';
 
@@ -36,6 +37,14 @@ test('flyer and sword lie on one canvas; effects are none of the figures', () =>
   ]);
   expect(figureSheet('jyan_mc_tx')).toBeUndefined();
 });
+
+test.each(['flight_nv', 'flight_nan', 'orlithnv_stand', 'orlithnan_attack'])(
+  '%s stands for all players, so it has neither hair nor eyes',
+  (name) => {
+    const drawing = figureSheet(name)!.picture();
+    expect([palette.hair, 'var(--blink'].filter((part) => drawing.includes(part))).toEqual([]);
+  },
+);
 
 test('every part of a moving robe has its picture', () => {
   const { data, sheet } = skeletonOf('yf_f_3');

@@ -8,10 +8,11 @@ import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
 import { cloak } from './cloak';
 import { blinking, fighter, guardingBody } from './fighter';
-import { drawHead, drawPerson } from './figure';
+import { drawHead } from './figure';
 import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
+import { armedWanderer, wanderer } from './wanderer';
 
 /** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
 
@@ -32,15 +33,6 @@ const round = (value: number) => Math.round(value * 100) / 100;
 
 const moved = (drawing: string, x = 0, y = 0) =>
   `<g transform="translate(${round(x)} ${round(y)})">${drawing}</g>`;
-
-/**
- * One figure stands for all players on their way. It has the hair and face that they begin with, and wears what they get
- * with the realm in which they first travel.
- */
-const playerOf = (name: string): Person => ({
-  ...personOf(personOf(name).woman ? 'zd_nv' : 'zd_nan'),
-  outfit: personOf('yf_m_9').outfit,
-});
 
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const grownUp = (person: string, height = 188) =>
@@ -79,11 +71,10 @@ function beastShape(name: string, wish: PictureWish, height: number): string {
 
 function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
+  if (picture.startsWith('orlith')) return grownUp(armedWanderer(picture), height);
   const { who, extras } = whoOf(picture, wears);
   if (picture.startsWith('lt_')) return child(who, height);
-  const isPlayer = picture.startsWith('orlith');
-  const seen = isPlayer ? playerOf(picture) : who;
-  return grownUp(fighter({ ...seen, armed: isPlayer || picture.startsWith('zd_') }, extras), height);
+  return grownUp(fighter({ ...who, armed: picture.startsWith('zd_') }, extras), height);
 }
 
 /** Which actions each file brings, by the end of its name. */
@@ -153,9 +144,10 @@ const onSword = (person: string) =>
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
+    const [coming, leaving] = wanderer(name);
     return {
-      ...flight([-56, -84, 112, 144], () => flying('flyer', 110)),
-      drawings: { flyer: onSword(drawPerson(playerOf(name))) },
+      ...flight([-56, -84, 112, 144], (angle) => flying(angle < 0 ? 'leaving' : 'coming', 110)),
+      drawings: { coming: onSword(coming), leaving: onSword(leaving) },
     };
   }
   const colours = [palette.jade, palette.red, '#4f8fd6', '#9b62cf', palette.gold];
