@@ -4,7 +4,7 @@ import { skinned } from '@/engine/ui/Component';
 import { growFromMiddle } from '@/framework/DisplayUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
-import { getMcData } from '../item/itemLook';
+import { getMcData, getQualityFrame } from '../item/itemLook';
 import { openItemDetail } from '../item/openItemDetail';
 
 /** Milliseconds between the cells of a draw, and from a cell's flash to its item. */
@@ -45,6 +45,8 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
     this.icon.showName(true);
     this.icon.setNameColor(typeof data.nameColor === 'boolean' ? true : data.nameColor || true);
     this.icon.setBgStr(data.bgStr || FRAME);
+    // Draws often put all prizes into one frame.
+    this.rarityImg.source = getQualityFrame(item?.i ?? 0);
     this.icon.playEffectByQua(data.effectData);
     this.badgeImg.visible = Boolean(data.isShowJiaoBiao);
     if (data.isShowJiaoBiao && data.jiaoBiaoSource) this.badgeImg.source = data.jiaoBiaoSource;

@@ -34,10 +34,11 @@ beforeEach(() => {
   ];
   AvatarConfig.initConfig({
     avatar_localstrings: Object.fromEntries(texts.map((id) => [id, { value: `${id}({0},{1})` }])),
+    avatar_quality: { 3: { quaimage: 'green_png' } },
   });
   ItemConfig.initConfig({
     item_base: {
-      1: { type: DataIdKind.ITEM, icon: 'pill_png' },
+      1: { type: DataIdKind.ITEM, icon: 'pill_png', quality: 3 },
       2: { type: DataIdKind.ITEM, icon: 'jade_png' },
     },
   });
@@ -173,7 +174,7 @@ test('the items of a draw come one after another, or all at once on request', ()
   const time = clock.timeOfDay() + 50;
   const cells = [0, 1, 2].map((index) => {
     const cell = root.addChild(new ShenbingIconBase());
-    cell.data = { data: { item: { i: 1, c: 3 }, showNum: false }, index, time };
+    cell.data = { data: { item: { i: 1, c: 3 }, showNum: false, bgStr: 'prize_png' }, index, time };
     return cell;
   });
   const shown = (milliseconds = 0) => {
@@ -182,6 +183,8 @@ test('the items of a draw come one after another, or all at once on request', ()
   };
   expect([shown(), shown(190), shown(20), shown(200)]).toEqual([0, 0, 1, 2]);
   expect([cells[0]!.icon.numLb.visible, cells[0]!.icon.numLb.text]).toEqual([true, '3']);
+  // Also in a frame that all prizes share, its rarity is seen.
+  expect([cells[0]!.icon.frameImg.source, cells[0]!.rarityImg.source]).toEqual(['prize_png', 'green_png']);
   cells[2]!.data = { ...cells[2]!.data, isShow: true };
   expect(shown()).toBe(3);
   // A cell that is used again later has nothing to wait for.

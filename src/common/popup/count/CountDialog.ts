@@ -132,6 +132,13 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     return ItemUtils.getItemCount(itemId);
   }
 
+  /** How many the player can pay; none where no price is known. */
+  protected affordable(price: readonly ItemPair[]): number {
+    if (!price.length) return 0;
+    const times = price.map(({ k, v }) => (v > 0 ? Math.floor(this.held(k) / v) : Number.POSITIVE_INFINITY));
+    return Math.min(...times);
+  }
+
   /** What the chosen count costs. */
   protected total(): ItemPair[] {
     return getXPairs(this.#price, this.useNum);

@@ -1,4 +1,4 @@
-import { type ItemPair, type ItemVo, itemVotoPair } from '@/framework/helpers/rewards';
+import { type ItemVo, itemVotoPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
 import { GameUtils } from '../../GameUtils';
@@ -33,7 +33,7 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
   protected override offer(): Offer {
     const { costItems = [], costList, maxNum, isSoldOut = false } = this.data;
     const price = costList ? [{ k: 0, v: costList[1] }] : itemVotoPair(costItems);
-    return { most: Math.min(maxNum, this.#affordable(price)), isSoldOut, price };
+    return { most: Math.min(maxNum, this.affordable(price)), isSoldOut, price };
   }
 
   protected override clickBuyBtn(): void {
@@ -49,11 +49,5 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
 
   protected override held(itemId: number): number {
     return this.data.costList?.[0] ?? super.held(itemId);
-  }
-
-  #affordable(price: readonly ItemPair[]): number {
-    if (!price.length) return 0;
-    const times = price.map(({ k, v }) => (v > 0 ? Math.floor(this.held(k) / v) : Number.POSITIVE_INFINITY));
-    return Math.min(...times);
   }
 }

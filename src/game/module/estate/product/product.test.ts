@@ -56,7 +56,7 @@ afterAll(() => playground.close());
 test('pills are brewed from the recipe to the bag, and wait if the server refuses them', async () => {
   const [pills, herbs] = [count(PILL), count(HERB)];
   const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
-  expect(furnace.rbtn.enabled).toBe(false);
+  expect([furnace.rbtn.enabled, furnace.show3.onceLb.visible]).toEqual([false, false]);
   await tap(furnace.addimg);
   await tap(client.viewOf<FormulaSelectView>('FormulaSelectView').okBtn);
   await tap(furnace.show3.addBtn);
@@ -97,6 +97,8 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   client.applyFunc(DanFangConst.LQ_ITEM_ID, 1);
   const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const guards = vi.spyOn(strayTaps, 'guardGone');
+  // Only one is made at a time, and a note says so.
+  expect(client.viewOf<RefinerView>('Refiner').slideBox.onceLb.visible).toBe(true);
   await tap(client.viewOf<RefinerView>('Refiner').btn);
   await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
   const told = client.toasts.length;

@@ -28,7 +28,7 @@ const MOST = 999;
 /** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
 type SoldGoods = StoreGoods & { numm?: number } & ({ type: number; g: number } | { id: number });
 
-/** Buys a count of what a store sells. */
+/** Buys a count of what a store sells, and offers no more than the player can pay. */
 export class ShopBuyView extends CountDialog<SoldGoods> {
   #store: number | undefined;
   /** What the player has chosen. */
@@ -64,7 +64,8 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     const left = leftOf(this.data);
     const price = [{ k: this.data.iconId, v: priceNow(this.data) }];
     const start = Math.ceil(this.#missing / (this.data.numm || 1));
-    return { most: Number.isFinite(left) ? left : MOST, start, price };
+    const most = Math.min(Number.isFinite(left) ? left : MOST, this.affordable(price));
+    return { most, start, price };
   }
 
   protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {
