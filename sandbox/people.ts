@@ -58,12 +58,12 @@ function powerOfPerson(index: number): number {
 
 const levelOfPerson = (index: number) => Math.min(TOP_LEVEL, Math.max(3, Math.round(strengthOf(index))));
 
-/** A face of his own: one of each kind of parts that his sex has. Every other man is shaved. */
+/** A face of his own: one of each kind of parts that his sex has. Every third man has a beard, and no painted mark. */
 function faceOf(index: number, sex: number, random: Random): number[] {
   const ofSex = Object.values(faceParts).filter(({ gender }) => gender === sex);
   return [...new Set(ofSex.map(({ type }) => type))].map((type) => {
     const parts = ofSex.filter((part) => part.type === type);
-    const isBare = type === FaceType.BEARD && index % 3 > 0;
+    const isBare = type === (index % 3 ? FaceType.BEARD : FaceType.ORNAMENT);
     return Number((isBare ? parts.at(-1)! : pick(random, parts)).id);
   });
 }

@@ -32,14 +32,15 @@ const closedLid =
 export function bareHead({ woman }: Person): string {
   const head =
     'M-27.2 -8C-28 -34 -16 -41 0 -41C16 -41 28 -34 27.2 -8C27.4 2 25.4 9 20 14C12 21 6 32 0 32C-8 32 -14 24 -20 16C-25.4 9 -27.4 2 -27.2 -8Z';
-  const ears = mirrored(
-    shape('M-26 -5C-33 -8 -33 10 -25 13Z', '#f3cdb9') + arc('M-28.6 0Q-31.4 3 -27.6 7.6', shadow, 1.2),
-  );
+  // The other one is out of sight.
+  const ear =
+    shape('M-26 -5C-33 -8 -33 10 -25 13Z', '#eebfa8') +
+    arc('M-26.6 -5C-33 -7.4 -33 10 -25.6 12.6M-28.6 0Q-31 3 -27.6 7.6', line, 0.9, 0.7);
   const neck = woman ? 8.2 : 11;
   return [
     shape(`M-${neck} 24L-${neck + 1} 50Q0 70 ${neck + 1} 50L${neck} 24Z`, skin),
     shape(`M-${neck} 28L${neck} 28L${neck} 37Q2 52 -${neck} 41Z`, shadow, 0.6),
-    ears,
+    ear,
     shape(head, skin),
     shape('M-27.4 -14C-20 -22 20 -22 27.4 -14C27 -34 16 -41 0 -41C-16 -41 -27 -34 -27.4 -14Z', 'url(#brow)'),
     mirrored((woman ? lashes : '') + closedLid),
@@ -80,7 +81,7 @@ const wrinkles =
   mirrored(
     arc('M-7.4 14Q-12.6 18 -13.4 24M-24 3L-27 1.4M-24 5.4L-27 6.4', line, 1, 0.6) +
       arc('M-19 9.4Q-14 12 -8.4 9.4', line, 0.9, 0.5) +
-      shape('M-23 12Q-15 18 -16 30Q-22 24 -23 12Z', shadow, 0.4),
+      shape('M-23 14Q-16 19 -16.6 29Q-21 24 -23 14Z', shadow, 0.24),
   );
 
 /** The line of the jaw, light and colour on the cheeks, and what makes a face one's own. */
@@ -94,7 +95,9 @@ export function face(person: Person): string {
     '',
     '',
     `<circle cx="15.5" cy="11" r="1" fill="${palette.brown}"/>`,
-    woman ? mirrored(arc('M-24 6L-21 8', palette.redLight, 1.2)) : arc('M12 8L18 19', '#c98670', 1.7),
+    woman
+      ? `<circle cx="-20.4" cy="9.8" r=".8" fill="${palette.brown}"/>`
+      : arc('M13.4 10L17 16', '#dba08c', 1.3),
   ];
   // It leaves the closed eyes free.
   const cheeks = `${jaw}L22 9.4H-22Z`;
@@ -112,7 +115,7 @@ export function face(person: Person): string {
 const browShapes = {
   woman: [
     'M-7 -11.6C-11 -15 -18 -17.4 -25 -10C-18.6 -14.4 -12 -13 -7.6 -10.2Q-6 -10.4 -7 -11.6Z',
-    'M-7.4 -11C-11 -16.4 -19 -20 -25.2 -11.6C-19 -16.8 -12 -14.4 -8 -9.6Q-6.4 -9.6 -7.4 -11Z',
+    'M-7.2 -12.6C-11 -16.6 -19 -18.8 -25.4 -12C-19 -16 -12 -14.8 -7.8 -11.2Q-6.2 -11.2 -7.2 -12.6Z',
     'M-7 -13.4C-12 -15.4 -19 -15.6 -24.6 -9.8C-18.6 -13 -12 -13 -7.4 -11.6Q-6 -12.2 -7 -13.4Z',
   ],
   man: [
@@ -137,23 +140,23 @@ export function brows(person: Person): string {
 
 /**
  * How far eyes are open, how far their outer corners are raised, how far the lower lid rises as in a smile, and their
- * colour: calm, slanting, smiling, round, mild, proud, dreaming.
+ * colour: calm, slanting, smiling, round, mild, bright, dreaming.
  */
 const looks = [
   [1, 1.2, 0, '#6b432f'],
-  [0.94, 3.4, 0.4, '#2f8272'],
-  [0.78, 1.6, 1.6, '#4a66a8'],
-  [1.16, 0, 0, '#9a6a2c'],
-  [0.94, -1.4, 0.6, '#7a5a9c'],
-  [1.08, 3.8, 0.2, '#a04a54'],
-  [0.8, 3, 0.6, '#bd8a28'],
+  [0.82, 4.2, 0.4, '#2f8272'],
+  [0.8, 0.8, 2.2, '#4a66a8'],
+  [1.2, -0.2, -0.3, '#9a6a2c'],
+  [0.9, -2.4, 0.4, '#7a5a9c'],
+  [1.1, 4.4, 0, '#a04a54'],
+  [0.66, 1.8, 0, '#bd8a28'],
 ] as const;
 
-export function eyes({ woman, eyes: style }: Person): string {
+export function eyes({ woman, eyes: style, aged }: Person): string {
   const [open, tilt, smile, iris] = looks[style % looks.length]!;
   /** The height of the upper lid, and the depth of the lower one. */
-  const top = -(woman ? 7.4 : 5) * open;
-  const low = 5.8 - smile;
+  const top = -(woman ? 7 : aged ? 3.8 : 4.7) * open;
+  const low = (aged ? 4.8 : 5.8) - smile;
   const corner = 1.6 - tilt;
   /** What the curve of the upper lid aims at, to pass where it should. */
   const upper = top * 1.33 - 0.7;
@@ -162,12 +165,12 @@ export function eyes({ woman, eyes: style }: Person): string {
   const [wingX, wingY] = woman ? [-25, corner - 2.4 - tilt * 0.3] : [-23.4, corner - 0.9];
   const lid = through`M-5.6 4C-8.2 ${upper - thick * 0.9} -16 ${upper - thick * 1.5} -21.8 ${corner - thick * 0.62}L${wingX} ${wingY}Q-23.2 ${corner + 0.9} -21 ${corner + 1.1}C-16 ${upper + 1} -9 ${upper + 1.6} -5.6 4Z`;
   const [x, half] = [-13.8, woman ? 5.5 : 4.8];
-  const [from, to] = [top - 0.2, low + 0.3];
+  const [from, to] = [top + 1, low + 0.3];
   const middle = (from + to) / 2 - 0.4;
   // The upper lid lies over its edge.
-  const ball = through`M${x - half * 0.78} ${from}Q${x} ${from - 1.2} ${x + half * 0.78} ${from}C${x + half * 1.16} ${middle} ${x + half * 0.96} ${to} ${x} ${to}C${x - half * 0.96} ${to} ${x - half * 1.16} ${middle} ${x - half * 0.78} ${from}Z`;
+  const ball = through`M${x - half * 0.78} ${from}Q${x} ${from - 2} ${x + half * 0.78} ${from}C${x + half * 1.16} ${middle} ${x + half * 0.96} ${to} ${x} ${to}C${x - half * 0.96} ${to} ${x - half * 1.16} ${middle} ${x - half * 0.78} ${from}Z`;
   const glint = (at: number) =>
-    `<ellipse cx="${at - 1.9}" cy="${from + (to - from) * 0.33}" rx="${half * 0.34}" ry="${half * 0.4}" fill="#fff"/><circle cx="${at + 2}" cy="${to - (to - from) * 0.26}" r="${half * 0.17}" fill="#fff" opacity=".9"/>`;
+    `<ellipse cx="${at - 1.9}" cy="${from + (to - from) * 0.27}" rx="${half * 0.34}" ry="${half * 0.4}" fill="#fff"/><circle cx="${at + 2}" cy="${to - (to - from) * 0.26}" r="${half * 0.17}" fill="#fff" opacity=".9"/>`;
   return [
     mirrored(
       [
@@ -218,9 +221,9 @@ export function mouth({ woman, mouth: style, stern }: Person): string {
   if (stern) return arc('M-7.4 26.6Q0 24.4 7.4 26.6', '#8f4a3c', 1.7);
   if (!woman) {
     const shapes = [
-      'M-7.4 23.2Q-3 26.2 0 25.8Q3 26.2 7.4 23Q3 28 0 27.6Q-3 28 -7.4 23.2Z',
-      'M-8.4 22.4Q0 28 8.4 22.2Q0 31 -8.4 22.4Z',
-      'M-6.6 24.8Q1 26.6 8.8 21.4Q2 29.4 -6.6 24.8Z',
+      'M-8.2 23.8Q-3 26 0 25.6Q3 26 8.2 23.6Q3 27.6 0 27Q-3 27.6 -8.2 23.8Z',
+      'M-9 22.6Q0 27.6 9 22.4Q0 30.4 -9 22.6Z',
+      'M-7 25Q1 26.6 9 21.8Q2 29 -7 25Z',
     ];
     return (
       shape('M-4.4 26.8Q0 30.8 4.4 26.8Z', '#d98b78', 0.6) +
@@ -228,12 +231,12 @@ export function mouth({ woman, mouth: style, stern }: Person): string {
       arc('M-2.6 31.6Q0 32.4 2.6 31.6', shadow, 1.1, 0.6)
     );
   }
-  const colour = ['#dd6a6c', '#e58a7c', '#c24a58'][style % 3]!;
+  const colour = ['#dd6a6c', '#e58a7c', '#cf5563'][style % 3]!;
   const [wide, full] = (
     [
       [1, 1],
       [1.2, 1.06],
-      [0.84, 1.12],
+      [0.92, 1.06],
     ] as const
   )[style % 3]!;
   return `<g transform="translate(0 ${24 * (1 - full)}) scale(${wide} ${full})">${shape('M-6 23.6Q-2.6 21.4 0 22.8Q2.6 21.4 6 23.6Q0 31.4 -6 23.6Z', colour)}${shape('M-2.2 25.6Q0 26.6 2.2 25.6Q0 27.4 -2.2 25.6Z', '#fff', 0.5)}${arc('M-7.4 22.4Q-4.4 24.8 0 24.4Q4.4 24.8 7.4 22.4', '#96404a', 0.9)}</g>`;

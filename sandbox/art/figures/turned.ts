@@ -91,7 +91,7 @@ export const rounded = (x: number, rim: number, by: number) =>
   x > rim ? rim + (x - rim) * 0.7 : x + by * (1 - (Math.max(-rim, x) / rim) ** 2);
 
 /** What is tied up on the crown lies over the neck, and turns in its place. */
-const headTurn: Turn = (x, y) => rounded(x, 31, 10 * between(0, (y + 72) / 34, 1));
+const headTurn: Turn = (x, y) => rounded(x, 31, 7.5 * between(0, (y + 72) / 34, 1));
 /** Nose and lips stand out, and go further. */
 const profile: Turn = (x, y) => headTurn(x, y) + 2.4;
 /** Part of a head that looks to the right, as all do. */

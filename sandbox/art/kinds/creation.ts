@@ -12,13 +12,13 @@ import { facePartOf } from './people';
 /** How near a part is looked at: its middle on the face, which looks to the right, and how much is seen around it. */
 const views: Partial<Record<HeadLayer, readonly [x: number, y: number, span: number]>> = {
   hair: [0, -19, 154],
-  face: [4, 10, 80],
-  brows: [5, -5, 60],
-  eyes: [5, 0, 60],
-  nose: [11, 8, 48],
-  mouth: [12, 25, 38],
-  ornament: [7, -14, 56],
-  beard: [9, 34, 112],
+  face: [2, 8, 82],
+  brows: [3, -6, 62],
+  eyes: [3, -1, 62],
+  nose: [9, 7, 48],
+  mouth: [9.6, 25, 38],
+  ornament: [5, -14, 56],
+  beard: [7, 34, 112],
 };
 
 /** The first face there is to choose, with the one part that the name speaks of. */
