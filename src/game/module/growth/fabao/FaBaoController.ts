@@ -76,7 +76,11 @@ export class FaBaoController extends BaseController<FaBaoModel> {
         body: (fid: number, pos: number) => ({ fid, pos }),
         notify: (_body, [, cellId]) => [cellId],
       },
-      FABAO_PART_REQ: { body: (fid: number, pos: number) => ({ fid, pos }), repeats: true },
+      FABAO_PART_REQ: {
+        body: (fid: number, pos: number) => ({ fid, pos }),
+        repeats: true,
+        notify: (_body, [, cellId]) => [cellId],
+      },
       FABAO_PARTUP_REQ: {
         body: (fid: number, pos: number) => ({ fid, pos }),
         notify: (_body, [, cellId]) => [cellId],

@@ -52,13 +52,13 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     if (isActivated && !next) strayTaps.guardGone(this.cellUp.panel.upBtn);
     // With the last of its parts the treasure itself can be activated, on another page.
     if (isActivated && this.model.current.getIsCanActivate()) this.cellUp.currUpType = FaBaoUpType.spirit;
-    // The player may have turned to another treasure meanwhile.
-    if (change === ProtoType.FABAO_UP_RES && raised === this.model.current.tid) {
-      this.refresh();
-      this.cellUp.panel.celebrate();
-    }
-    if (change !== ProtoType.FABAO_PARTUP_RES) return;
+    const parts = [ProtoType.FABAO_PART_RES, ProtoType.FABAO_PARTUP_RES];
+    const isPart = parts.some((reply) => reply === change);
+    if (!isPart && change !== ProtoType.FABAO_UP_RES) return;
     this.refresh();
+    // The player may have turned to another part or treasure meanwhile.
+    if (raised === (isPart ? this.#cellId : this.model.current.tid)) this.cellUp.panel.celebrate();
+    if (change !== ProtoType.FABAO_PARTUP_RES) return;
     for (const cell of this.cellList.cells) {
       if (cell instanceof FaBaoCell && cell.data.cellId === raised) cell.playStarEffect();
     }

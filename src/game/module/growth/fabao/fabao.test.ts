@@ -276,3 +276,14 @@ test.each([
     expect(cellUp.panel.effectGp.children.length > 0).toBe(isCelebrated);
   },
 );
+
+test('a part that has risen is celebrated while it is chosen', async () => {
+  const { cellUp, cellList } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
+  client.tap(cellList.cellAt(0)!);
+  const [chosen, other] = mirror().cellIds;
+  const isCelebrated = (part?: number) => {
+    model().notify(ProtoType.FABAO_PART_RES, part);
+    return cellUp.panel.effectGp.children.length > 0;
+  };
+  expect([isCelebrated(other), isCelebrated(chosen)]).toEqual([false, true]);
+});
