@@ -260,9 +260,10 @@ export default defineSandbox({
     9234: '每月重置',
   },
   titles: {
-    dx_img_z_png: '正',
+    // The way of a player, as its page names it; sects are of the right way or the wrong one.
+    dx_img_z_png: '道',
     dx_img_m_png: '魔',
-    dx_img_x_png: '玄',
+    dx_img_x_png: '仙',
     com_img_yxh_png: '已学会',
     com_img_ysq_png: '已售罄',
     ch_title_69101_png: '初入仙途',

@@ -54,10 +54,15 @@ export class CaveModel extends BaseModel {
 
   /** The food grown in a cycle, less what the other workers eat. */
   getFoodInOneTime(): number {
-    return this.hvs.reduce(
-      (food, { id, num }) => food - num * ResourceConfig.getCostNumByHouse(id),
-      this.#output(HouseVoIds.food),
-    );
+    return this.#output(HouseVoIds.food) - this.foodEaten(HouseVoIds.food);
+  }
+
+  /** The food that the workers of a house eat in a cycle; that of the fields feeds those of all houses. */
+  foodEaten(houseId: number): number {
+    return this.hvs.reduce((food, { id, num }) => {
+      const eats = houseId === HouseVoIds.food || id === houseId;
+      return eats ? food + num * ResourceConfig.getCostNumByHouse(id) : food;
+    }, 0);
   }
 
   getResInOneTime(houseId: number): number {

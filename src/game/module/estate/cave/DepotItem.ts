@@ -26,6 +26,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     const output = cave().getResInOneTime(id);
     const places = ResourceConfig.getWorkerMaxByHouse(id, lv);
     const store = [ItemUtils.getItemCount(item), ResourceConfig.getCapacityByHouse(id, lv)];
+    const eaten = cave().foodEaten(id);
     const { top, ready, cost } = this.#raising;
     this.itemIcon.update({ i: item, c: 0 });
     this.nameLb.text = ItemConfig.getItemName(item);
@@ -33,10 +34,14 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.storeLb.text = store.map((count) => getResourcesStr(count)).join(' / ');
     this.outputLb.text = output < 0 ? String(output) : `+${output}`;
     this.outputLb.color = output < 0 ? Palette.short : Palette.enough;
+    this.eatenGp.visible = eaten > 0;
+    this.eatenLb.text = String(eaten);
     this.workerLb.text = `${num}/${places}`;
     this.subBtn.setUsable(num > 0);
     this.addBtn.setUsable(num < places && cave().idleWorker > 0);
-    this.upBtn.visible = this.upCost.visible = !top;
+    this.upBtn.visible = this.upCost.visible = this.raisedGp.visible = !top;
+    this.raisedStoreLb.text = getResourcesStr(ResourceConfig.getCapacityByHouse(id, lv + 1));
+    this.raisedPlacesLb.text = String(ResourceConfig.getWorkerMaxByHouse(id, lv + 1));
     this.upBtn.setGrey(!ready);
     this.maxLb.visible = top;
     const [price] = cost;

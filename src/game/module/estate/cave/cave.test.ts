@@ -43,6 +43,8 @@ test('workers produce and eat while the clock runs', async () => {
   expect([HouseVoIds.food, HouseVoIds.wood, HouseVoIds.iron].map((id) => cave().getResInOneTime(id))).toEqual(
     [8, 10, 0],
   );
+  // The fields yield less than was grown, and the rows say why.
+  expect([0, 1].map((row) => (depot.houseList.cellAt(row) as DepotItem).eatenLb.text)).toEqual(['2', '2']);
 
   const [food, wood] = [count(ItemIds.food), count(ItemIds.wood)];
   await client.until(() => count(ItemIds.wood) > wood && depot.resFly.resListGrp.items.length > 0);
