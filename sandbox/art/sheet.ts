@@ -19,19 +19,21 @@ export interface Sheet {
 const widest = 2048;
 /** Phones take no higher picture. */
 const highest = 4096;
-const gap = 2;
+/** How far apart pictures lie that are also shown small. */
+const APART = 16;
 
 interface Extras {
   animations?: Record<string, string[]>;
   /** What many cells show with `<use>`, drawn once. */
   shared?: string;
-  /** Further fields of the sheet's `meta`. */
-  meta?: Record<string, unknown>;
+  /** Further fields of the sheet's `meta`. What `shrinks` is also shown small. */
+  meta?: { shrinks?: boolean; [field: string]: unknown };
 }
 
 /** Lays cells out in lines and describes where each one is. */
 export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' }: Extras = {}): Sheet {
   let [x, y, lineHeight, width] = [0, 0, 0, 0];
+  const gap = meta?.shrinks ? APART : 2;
   const places = cells.map((cell) => {
     if (x + cell.width > widest) {
       x = 0;
@@ -44,7 +46,10 @@ export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' 
     width = Math.max(width, x - gap);
     return place;
   });
-  const height = y + lineHeight;
+  // Copies of half the size are exact only where it is even.
+  const step = meta?.shrinks ? APART : 1;
+  width = Math.ceil(width / step) * step;
+  const height = Math.ceil((y + lineHeight) / step) * step;
   if (height > highest) throw new Error(`The sheet of ${cells[0]?.name} would be ${height} points high.`);
   return {
     data: (image) =>

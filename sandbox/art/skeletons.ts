@@ -358,5 +358,8 @@ function partsOf(name: string, wish: PictureWish): Parts {
 /** The stand-in for a skeleton, chosen by its name. */
 export function skeletonOf(name: string, wish: PictureWish = {}): SkeletonArt {
   const { cells, skeleton } = partsOf(name, wish);
-  return { data: (sheet) => JSON.stringify({ sheet, ...skeleton }), sheet: sheetOf(cells) };
+  return {
+    data: (sheet) => JSON.stringify({ sheet, ...skeleton }),
+    sheet: sheetOf(cells, { meta: { shrinks: true } }),
+  };
 }

@@ -5,8 +5,12 @@ import { skeletonOf } from '../skeletons';
 import { figureSheet } from './figureClips';
 
 interface SheetFile {
-  frames: Record<string, { spriteSourceSize: object; sourceSize: object }>;
+  frames: Record<
+    string,
+    { frame: { x: number; y: number; w: number; h: number }; spriteSourceSize: object; sourceSize: object }
+  >;
   animations: Record<string, string[]>;
+  meta: { size: { w: number; h: number }; shrinks?: boolean };
 }
 
 const fileOf = (name: string): SheetFile => JSON.parse(figureSheet(name)!.data('picture'));
@@ -53,4 +57,18 @@ test('every part of a moving robe has its picture', () => {
   const sitting = Object.values(animations.sit!.slots!).flatMap(({ picture = [] }) => picture);
   const shown = [...slots.map(({ name, picture = name }) => picture), ...sitting.map(([, name]) => name)];
   expect(shown.filter((name) => name && !(name in frames))).toEqual([]);
+});
+
+test.each([
+  ['clothes', () => skeletonOf('yf_f_3').sheet],
+  ['a figure', () => figureSheet('gw_linghu_stand')!],
+])('the smaller copies that %s needs in lists are exact, and no frame is in another', (_, sheet) => {
+  const { frames, meta } = JSON.parse(sheet().data('picture')) as SheetFile;
+  expect([meta.shrinks, meta.size.w % 16, meta.size.h % 16]).toEqual([true, 0, 0]);
+  const places = Object.values(frames).map(({ frame }) => frame);
+  const isNear = (a: number, size: number, b: number) => b > a - 16 && b < a + size + 16;
+  const met = places.filter((one) =>
+    places.some((other) => other !== one && isNear(one.x, one.w, other.x) && isNear(one.y, one.h, other.y)),
+  );
+  expect(met).toEqual([]);
 });

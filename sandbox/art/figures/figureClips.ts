@@ -221,5 +221,5 @@ export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undef
     for (const other of others) if (animations[action]) animations[other] ??= animations[action];
   }
   const shared = Object.entries(drawings).map(([id, drawing]) => `<defs><g id="${id}">${drawing}</g></defs>`);
-  return sheetOf(cells, { animations, meta: { frameRate }, shared: shared.join('') });
+  return sheetOf(cells, { animations, meta: { frameRate, shrinks: height > 0 }, shared: shared.join('') });
 }

@@ -91,13 +91,16 @@ test('frames of a sheet are found by their own name and by that of the sheet', a
   expect(asked).toEqual([`${base}ui/com.json`, `${base}ui/com.png`]);
 });
 
-test('a sheet has no smaller copies, in which its frames would run into each other', async () => {
-  const source = new TextureSource({ width: 4, height: 4, autoGenerateMipmaps: true });
-  loader.loadTexture = async () => new Texture({ source });
-  files = { 'ui/com.json': sheet };
-  expect(await loader.getResAsync('com_json')).toBeInstanceOf(Spritesheet);
-  expect(source.autoGenerateMipmaps).toBe(false);
-});
+test.each([true, false])(
+  'a sheet has smaller copies only if its frames lie far enough apart for them: %s',
+  async (shrinks) => {
+    const source = new TextureSource({ width: 4, height: 4, autoGenerateMipmaps: !shrinks });
+    loader.loadTexture = async () => new Texture({ source });
+    files = { 'ui/com.json': { ...sheet, meta: { ...sheet.meta, ...(shrinks && { shrinks }) } } };
+    expect(await loader.getResAsync('com_json')).toBeInstanceOf(Spritesheet);
+    expect(source.autoGenerateMipmaps).toBe(shrinks);
+  },
+);
 
 test('addresses and unlisted names load without being configured', async () => {
   files = { 'http://else/head?id=7': '', 'assets/sword_png': '', 'default.thm.json': { skins: {} } };

@@ -10,6 +10,14 @@ export interface SkeletonResource {
   sheet: Spritesheet;
 }
 
+/** The file of a sheet. */
+export interface SheetData extends SpritesheetData {
+  meta: SpritesheetData['meta'] & {
+    /** Whether it is also shown small, and so has smaller copies. Its frames lie 16 points apart, so that none is in another's. */
+    shrinks?: boolean;
+  };
+}
+
 type Reader = (url: string, files: ResourceFiles) => Promise<unknown>;
 
 /** How each type of resource is made from its files. */
@@ -27,13 +35,13 @@ export const readResource: Record<ResourceType, Reader> = {
 
 async function readSheet(url: string, files: ResourceFiles): Promise<Spritesheet> {
   const { frames, animations, meta } = await files.json(url, (content) => {
-    const sheet = content as SpritesheetData;
+    const sheet = content as SheetData;
     if (!sheet.frames || !sheet.meta?.image) throw new Error('a sheet needs "frames" and "meta.image"');
     return sheet;
   });
   const texture = await files.texture(resolveAddress(meta.image!, folderOf(url)));
-  // Frames lie side by side: smaller copies would mix them.
-  texture.source.autoGenerateMipmaps = false;
+  // Smaller copies would mix frames that lie side by side.
+  texture.source.autoGenerateMipmaps = meta.shrinks === true;
   const sheet = new Spritesheet({ texture, data: { frames, animations, meta } });
   await sheet.parse();
   return sheet;

@@ -1,4 +1,5 @@
-import { Sprite, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { Sprite, Spritesheet, Texture } from 'pixi.js';
+import type { SheetData } from '../loader/readResource';
 import { boxed, type Size } from '../ui/Box';
 import { played, ROUNDING } from './played';
 import { SharedData } from './SharedData';
@@ -7,8 +8,8 @@ import { SharedData } from './SharedData';
  * The data of a clip is a PixiJS spritesheet. Each of its `animations` is a part that can be played by name; the
  * first one is the whole clip.
  */
-export interface ClipSheetData extends SpritesheetData {
-  meta: SpritesheetData['meta'] & {
+export interface ClipSheetData extends SheetData {
+  meta: SheetData['meta'] & {
     /** Frames a second; 24 when not given. */
     frameRate?: number;
     /** Labels by animation and frame, counted from 1: `{ "act": { "2": "hit", "44": "blast" } }`. */
