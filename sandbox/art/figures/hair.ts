@@ -132,11 +132,11 @@ const manFalls = falls(
   ['back', 62, 150],
   ['back', 54, 60],
   ['back', 0, 160],
-  ['back', 0, 44],
+  ['back', 0, 0],
   ['back', 74, 170],
   ['swept', 40, 50],
   ['back', 0, 140],
-  ['back', 0, 40],
+  ['back', 0, 0],
   ['back', 0, 170],
   ['back', 90, 180],
 );
@@ -193,6 +193,7 @@ export function frontHair(person: Person): string {
 export function backHair(person: Person): string {
   const { woman, hair, hairStyle } = person;
   const length = (woman ? womanFalls : manFalls)[hairStyle % HAIR_STYLES]!.back;
+  if (!length) return '';
   const wide = woman ? 52 : 38;
   const at = (share: number) => Math.round(length * share);
   const fall = `M-34 -20C-46 ${at(0.2)} -${wide + 8} ${at(0.5)} -${wide} ${at(0.78)}C-${wide - 4} ${at(0.9)} -${wide} ${at(0.96)} -${wide + 6} ${length}Q-${wide - 8} ${at(0.99)} -${wide - 14} ${at(0.94)}Q-${wide - 18} ${at(1.02)} -${wide - 24} ${at(1.05)}Q-12 ${at(1.02)} -6 ${at(0.97)}Q4 ${at(1.05)} 14 ${at(1.04)}Q22 ${at(1.01)} 24 ${at(0.95)}Q32 ${at(1.01)} ${wide + 4} ${at(0.98)}C${wide - 2} ${at(0.92)} ${wide - 4} ${at(0.88)} ${wide} ${at(0.76)}C${wide + 8} ${at(0.5)} 46 ${at(0.2)} 34 -20Z`;

@@ -36,7 +36,7 @@ export function bareHead({ woman }: Person): string {
   const ear =
     shape('M-26 -5C-33 -8 -33 10 -25 13Z', '#eebfa8') +
     arc('M-26.6 -5C-33 -7.4 -33 10 -25.6 12.6M-28.6 0Q-31 3 -27.6 7.6', line, 0.9, 0.7);
-  const neck = woman ? 8.2 : 11;
+  const neck = woman ? 8.2 : 12.4;
   return [
     shape(`M-${neck} 24L-${neck + 1} 50Q0 70 ${neck + 1} 50L${neck} 24Z`, skin),
     shape(`M-${neck} 28L${neck} 28L${neck} 37Q2 52 -${neck} 41Z`, shadow, 0.6),
@@ -66,12 +66,12 @@ const jaws = {
   ],
   /** One that is firm, a round one, a lean one, a square one, a long one, a broad one. */
   man: [
-    jawLine(27.8, 22.6, 24.6, 6, 41),
-    jawLine(30, 25, 24, 7.4, 40),
-    jawLine(27.2, 20.6, 24.6, 4.6, 42.4),
-    jawLine(28.6, 25, 26.4, 9, 41.4),
-    jawLine(27.2, 22.4, 27.4, 7, 44.4),
-    jawLine(31, 26.4, 26, 8, 42.4),
+    jawLine(27.8, 23.4, 25.4, 7.4, 41.4),
+    jawLine(29.4, 25, 24.6, 8, 40.2),
+    jawLine(27.4, 21.4, 25.4, 5.6, 42.6),
+    jawLine(28.4, 25.2, 27, 10, 41.4),
+    jawLine(27.4, 23, 28, 8, 44.2),
+    jawLine(30, 25.2, 25.6, 8, 41.4),
   ],
 } as const;
 
@@ -106,7 +106,7 @@ export function face(person: Person): string {
     shape(cheeks, 'url(#chin)'),
     shape(cheeks, 'url(#flank)'),
     arc(jaw, line, 0.9, 0.75),
-    `<g fill="url(#blush)" opacity="${woman ? 0.9 : 0.45}"><ellipse cx="-17.2" cy="13.4" rx="9.6" ry="6.2"/><ellipse cx="13.6" cy="13.4" rx="7.6" ry="6.2"/></g>`,
+    `<g fill="url(#blush)" opacity="${woman ? 0.9 : 0.3}"><ellipse cx="-17.2" cy="13.4" rx="9.6" ry="6.2"/><ellipse cx="13.6" cy="13.4" rx="7.6" ry="6.2"/></g>`,
     person.aged ? wrinkles : marks[style % marks.length]!,
   ].join('');
 }
@@ -119,9 +119,9 @@ const browShapes = {
     'M-7 -13.4C-12 -15.4 -19 -15.6 -24.6 -9.8C-18.6 -13 -12 -13 -7.4 -11.6Q-6 -12.2 -7 -13.4Z',
   ],
   man: [
-    'M-7 -12.4C-12 -15.6 -19 -17.4 -26 -10.6C-19.4 -13.4 -12.6 -12.4 -7.6 -9.6Q-5.6 -10.4 -7 -12.4Z',
-    'M-7 -13.4C-13 -15.6 -20 -15 -25.2 -8C-19 -11.4 -13 -11.8 -7.6 -10.6Q-5.6 -11.8 -7 -13.4Z',
-    'M-6.8 -13C-13 -15.8 -20 -16.2 -26.2 -12.6C-20 -12.4 -13 -11 -7.4 -9Q-5.2 -10.4 -6.8 -13Z',
+    'M-6.8 -12.6C-12 -15.2 -19 -17 -26.2 -11.2C-20 -13.4 -13 -12.2 -7.4 -9.4Q-5.4 -10.4 -6.8 -12.6Z',
+    'M-6.8 -13.4C-13 -15.4 -20 -14.6 -25.4 -7.8C-19 -11 -13 -11.2 -7.4 -10Q-5.2 -11.4 -6.8 -13.4Z',
+    'M-6.6 -13C-13 -15.6 -20 -16 -26.4 -12C-20 -12 -13 -10.8 -7.2 -9Q-4.8 -10.4 -6.6 -13Z',
   ],
   stern: ['M-4.4 -5Q-13 -13 -23.6 -17.4Q-15 -8.6 -5.4 -1.6Z'],
 } as const;
@@ -130,12 +130,12 @@ export function brows(person: Person): string {
   const { woman, hair, brows: style, stern } = person;
   const shapes = browShapes[stern ? 'stern' : woman ? 'woman' : 'man'];
   const colour = hasWhiteHair(person) ? '#8d9a9d' : mix(hair, '#6a4034', woman ? 0.45 : 0.3);
-  // Those of old men hang down over the temples.
+  // Those of old men are mild, and hang down over the temples.
   const long = person.aged
     ? shape('M-16 -14C-25 -16 -29 -6 -29 8C-26 0 -23 -6 -16 -10Z', '#e4eaea') +
       arc('M-17 -14C-25 -15 -28.6 -6 -29 7', colour, 0.9)
     : '';
-  return mirrored(shape(shapes[style % shapes.length]!, colour) + long);
+  return mirrored(shape(shapes[(person.aged ? 1 : style) % shapes.length]!, colour) + long);
 }
 
 /**
@@ -155,14 +155,14 @@ const looks = [
 export function eyes({ woman, eyes: style, aged }: Person): string {
   const [open, tilt, smile, iris] = looks[style % looks.length]!;
   /** The height of the upper lid, and the depth of the lower one. */
-  const top = -(woman ? 7 : aged ? 3.8 : 4.7) * open;
+  const top = -(woman ? 7 : aged ? 3.8 : 4.2) * open;
   const low = (aged ? 4.8 : 5.8) - smile;
   const corner = 1.6 - tilt;
   /** What the curve of the upper lid aims at, to pass where it should. */
   const upper = top * 1.33 - 0.7;
   const white = through`M-6.2 3.4C-8.6 ${upper + 0.6} -16 ${upper - 0.6} -21.6 ${corner}C-18.6 ${low + 1} -10.4 ${low + 2} -6.2 3.4Z`;
   const thick = woman ? 2.4 : 1.9;
-  const [wingX, wingY] = woman ? [-25, corner - 2.4 - tilt * 0.3] : [-23.4, corner - 0.9];
+  const [wingX, wingY] = woman ? [-25, corner - 2.4 - tilt * 0.3] : [-22.8, corner - 0.4];
   const lid = through`M-5.6 4C-8.2 ${upper - thick * 0.9} -16 ${upper - thick * 1.5} -21.8 ${corner - thick * 0.62}L${wingX} ${wingY}Q-23.2 ${corner + 0.9} -21 ${corner + 1.1}C-16 ${upper + 1} -9 ${upper + 1.6} -5.6 4Z`;
   const [x, half] = [-13.8, woman ? 5.5 : 4.8];
   const [from, to] = [top + 1, low + 0.3];
@@ -181,7 +181,12 @@ export function eyes({ woman, eyes: style, aged }: Person): string {
         shape(ball, 'url(#iris)'),
         `<ellipse cx="${x}" cy="${middle + 0.2}" rx="${half * 0.42}" ry="${(to - from) * 0.25}" fill="${lash}"/>`,
         shape(lid, lash),
-        arc(through`M-8.4 ${top * 0.8 - 2.8}Q-15 ${top * 1.2 - 7} -21.8 ${corner - 5.6}`, line, 0.8, 0.5),
+        arc(
+          through`M-8.4 ${top * 0.8 - 2.8}Q-15 ${top * 1.2 - (woman ? 7 : 5.8)} -21.8 ${corner - (woman ? 5.6 : 4.6)}`,
+          line,
+          0.8,
+          0.5,
+        ),
         arc(through`M-9.6 ${low + 0.9}Q-15 ${low + 1.6} -20 ${corner + 2.4}`, line, 0.8, 0.5),
       ].join(''),
     ),

@@ -51,8 +51,9 @@ function wearerOf([dress = '', ...parts]: readonly string[]): {
 export function whoOf(name: string, wears?: readonly string[]): ReturnType<typeof wearerOf> {
   if (wears) return wearerOf(wears);
   const who = personOf(name);
-  // The men of the land wear beards, or their faces would be those of girls; players choose for themselves.
-  return { who, extras: /^npc_/.test(name) && !who.woman ? ['beard'] : [] };
+  // The old men of the land wear beards, and every fourth of the younger ones; players choose for themselves.
+  const isBearded = /^npc_/.test(name) && !who.woman && (who.aged || who.beard % 4 === 3);
+  return { who, extras: isBearded ? ['beard'] : [] };
 }
 
 /** Something that lies on a figure with its middle on that of the face. */
