@@ -78,6 +78,13 @@ export class Toast {
     for (const holder of [...this.contentList].reverse()) this.pushToastIdle(holder);
   }
 
+  /** A popup has come up: the tips that show already rise above it, so that what it holds can be seen. */
+  static riseAbove(top: number): void {
+    const last = this.contentList.at(-1);
+    const way = last && top >= last.tip.height ? (last.targetH ?? last.y) - top : 0;
+    if (way > 0) for (const holder of this.contentList) pushUp(holder, way);
+  }
+
   static #rise(text: string | Rich, style: TipStyle | undefined): void {
     const tip = this.getToastTip();
     tip.setTipFontStyle(style);

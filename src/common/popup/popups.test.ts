@@ -105,6 +105,16 @@ test('a refused request tells the text of its state, or the state where there is
   Toast.closeAllTips();
 });
 
+test('tips that came with a popup rise above it', () => {
+  for (const text of ['短', '长'.repeat(60)]) Toast.showTipsDownToUp(text);
+  const { commDlg } = open<CommonTipView>('CommonTipView', { contStr: '问' });
+  clock.advance(1500);
+  const [first, second] = Toast.contentList.map(({ tip }) => tip.getBounds());
+  expect(second!.bottom).toBeLessThan(commDlg.bgImg.getBounds().top);
+  expect(first!.bottom).toBeLessThanOrEqual(second!.top);
+  Toast.closeAllTips();
+});
+
 test.each<[answer: string, record: ConfirmRecord, calls: string[]]>([
   ['right', {}, ['confirm']],
   ['left', {}, ['close']],
