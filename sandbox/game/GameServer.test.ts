@@ -167,6 +167,13 @@ test.each(['beginner', 'yunke', 'laozu'])('the attributes of %s are worth his co
   expect(Math.abs(share - 1)).toBeLessThan(0.25);
 });
 
+test.each(['yunke', 'laozu'])('%s wears a piece at each position', async (name) => {
+  const { modules, tables } = await readContent();
+  const player = new World(modules, tables).player(accounts.signIn(name), 1);
+  const positions = bagOf(player).worn.map(({ tid }) => tables.equip_base?.[Number(tid)]?.kind);
+  expect(positions.sort()).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+});
+
 test('who has no guild, clan or companion yet finds the first day with them untouched', async () => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);

@@ -212,10 +212,11 @@ export default defineSandbox<State>({
     improvements(state),
   ],
   veteran: armed,
-  // He wears what he has found, his runes are set, and those left over are sold.
+  // He wears what he has found or forged, a piece at each position, his runes are set, and those left over are sold.
   yesterday: (state, player) => {
     const bag = bagOf(player);
     if (!bag.worn.length) {
+      bag.give([3002, 3004, 3005, 3006, 3008].map((k) => ({ k, v: 1 })));
       for (const { uid } of bag.grids.filter(rowOf)) putOn(uid, player);
       for (const position of POSITIONS) state.stres[position] = 10 + (position % 3);
     }
