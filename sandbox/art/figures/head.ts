@@ -1,4 +1,3 @@
-import { round } from '../measures';
 import { mix, palette } from '../palette';
 import { mirrored } from '../svg';
 import { hasWhiteHair, type Person } from './Person';
@@ -15,10 +14,6 @@ const arc = (path: string, colour: string, width: number, opacity = 1) =>
 
 const shape = (path: string, colour: string, opacity = 1) =>
   `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
-
-/** A path through places that are worked out. */
-const through = (path: TemplateStringsArray, ...places: number[]) =>
-  String.raw({ raw: path }, ...places.map(round));
 
 /** The lid of an eye that is closed in peace, and what women have more: lashes and a breath of colour. */
 const lashes =
@@ -52,7 +47,7 @@ export function bareHead({ woman }: Person): string {
  * chin is. All heads look to the right, so one sees more of the left cheek.
  */
 const jawLine = (cheek: number, jaw: number, turn: number, chin: number, end: number) =>
-  through`M-27.3 -3C-${cheek} 8 -${jaw + 3.4} ${turn - 7} -${jaw} ${turn}C-${jaw - 4.6} ${turn + 8} -${chin + 5} ${end} 0 ${end}C${chin} ${end} ${jaw * 0.5} ${turn + 8} ${jaw * 0.72} ${turn}C${jaw * 0.9} ${turn - 7} ${cheek - 0.6} 9 27.3 -3`;
+  `M-27.3 -3C-${cheek} 8 -${jaw + 3.4} ${turn - 7} -${jaw} ${turn}C-${jaw - 4.6} ${turn + 8} -${chin + 5} ${end} 0 ${end}C${chin} ${end} ${jaw * 0.5} ${turn + 8} ${jaw * 0.72} ${turn}C${jaw * 0.9} ${turn - 7} ${cheek - 0.6} 9 27.3 -3`;
 
 const jaws = {
   /** An egg, a full moon, a melon seed, a heart, a long oval, a peach. */
@@ -75,28 +70,27 @@ const jaws = {
   ],
 } as const;
 
-/** What the years leave: lines on the forehead, beside nose and eyes, and hollow cheeks. */
+/** What the years leave: lines on the forehead, beside nose and eyes. */
 const wrinkles =
   arc('M-13 -22Q0 -25 13 -22M-10 -17.6Q0 -20 10 -17.6', line, 0.9, 0.55) +
   mirrored(
     arc('M-7.4 14Q-12.6 18 -13.4 24M-24 3L-27 1.4M-24 5.4L-27 6.4', line, 1, 0.6) +
-      arc('M-19 9.4Q-14 12 -8.4 9.4', line, 0.9, 0.5) +
-      shape('M-23 14Q-16 19 -16.6 29Q-21 24 -23 14Z', shadow, 0.24),
+      arc('M-19 9.4Q-14 12 -8.4 9.4', line, 0.9, 0.5),
   );
 
 /** The line of the jaw, light and colour on the cheeks, and what makes a face one's own. */
 export function face(person: Person): string {
   const { woman, face: style } = person;
   const shapes = jaws[woman ? 'woman' : 'man'];
-  // Each turn begins with another one, so that not all whose numbers lie a turn apart have the same.
-  const turn = Math.floor(style / shapes.length);
-  const jaw = shapes[(style + turn) % shapes.length]!;
+  // Each round begins with another one, so that not all whose numbers lie a round apart have the same.
+  const round = Math.floor(style / shapes.length);
+  const jaw = shapes[(style + round) % shapes.length]!;
   const marks = [
     '',
     '',
-    `<circle cx="15.5" cy="11" r="1" fill="${palette.brown}"/>`,
+    `<circle cx="15.5" cy="11" r=".9" fill="${palette.brown}"/>`,
     woman
-      ? `<circle cx="-20.4" cy="9.8" r=".8" fill="${palette.brown}"/>`
+      ? `<circle cx="-20.4" cy="9.8" r=".9" fill="${palette.brown}"/>`
       : arc('M13.4 10L17 16', '#dba08c', 1.3),
   ];
   // It leaves the closed eyes free.
@@ -114,9 +108,9 @@ export function face(person: Person): string {
 /** Brows from the inner end outwards, all of them calm: women's like willow leaves, men's stronger; and knit ones. */
 const browShapes = {
   woman: [
-    'M-7 -11.6C-11 -15 -18 -17.4 -25 -10C-18.6 -14.4 -12 -13 -7.6 -10.2Q-6 -10.4 -7 -11.6Z',
-    'M-7.2 -12.6C-11 -16.6 -19 -18.8 -25.4 -12C-19 -16 -12 -14.8 -7.8 -11.2Q-6.2 -11.2 -7.2 -12.6Z',
-    'M-7 -13.4C-12 -15.4 -19 -15.6 -24.6 -9.8C-18.6 -13 -12 -13 -7.4 -11.6Q-6 -12.2 -7 -13.4Z',
+    'M-7 -13C-12 -16 -19 -17 -25 -10C-19 -14 -12 -14 -7.6 -11.6Q-6 -11.8 -7 -13Z',
+    'M-7.4 -12C-12 -18.6 -21 -20.4 -25.6 -10.6C-20.4 -17 -12.6 -15.8 -8 -11Q-6.4 -10.8 -7.4 -12Z',
+    'M-6.8 -13.8C-13 -15.6 -19 -15.4 -25 -11.4C-19 -13.2 -13 -13.2 -7.2 -11.9Q-5.6 -12.6 -6.8 -13.8Z',
   ],
   man: [
     'M-6.8 -12.6C-12 -15.2 -19 -17 -26.2 -11.2C-20 -13.4 -13 -12.2 -7.4 -9.4Q-5.4 -10.4 -6.8 -12.6Z',
@@ -126,16 +120,16 @@ const browShapes = {
   stern: ['M-4.4 -5Q-13 -13 -23.6 -17.4Q-15 -8.6 -5.4 -1.6Z'],
 } as const;
 
+/** Those of old men are mild and white, and hang down over the temples. */
+const longBrow =
+  'M-6.8 -13.6C-13 -16.4 -21 -16.6 -25.4 -10C-28.4 -5 -29 1 -29 9C-26.4 1 -23 -7 -17 -10.4C-13 -11.8 -10 -11 -7.4 -10Q-5.2 -11.4 -6.8 -13.6Z';
+
 export function brows(person: Person): string {
   const { woman, hair, brows: style, stern } = person;
   const shapes = browShapes[stern ? 'stern' : woman ? 'woman' : 'man'];
+  if (person.aged) return `<g stroke="#8d9a9d" stroke-width=".9">${mirrored(shape(longBrow, '#e4eaea'))}</g>`;
   const colour = hasWhiteHair(person) ? '#8d9a9d' : mix(hair, '#6a4034', woman ? 0.45 : 0.3);
-  // Those of old men are mild, and hang down over the temples.
-  const long = person.aged
-    ? shape('M-16 -14C-25 -16 -29 -6 -29 8C-26 0 -23 -6 -16 -10Z', '#e4eaea') +
-      arc('M-17 -14C-25 -15 -28.6 -6 -29 7', colour, 0.9)
-    : '';
-  return mirrored(shape(shapes[(person.aged ? 1 : style) % shapes.length]!, colour) + long);
+  return mirrored(shape(shapes[style % shapes.length]!, colour));
 }
 
 /**
@@ -160,34 +154,34 @@ export function eyes({ woman, eyes: style, aged }: Person): string {
   const corner = 1.6 - tilt;
   /** What the curve of the upper lid aims at, to pass where it should. */
   const upper = top * 1.33 - 0.7;
-  const white = through`M-6.2 3.4C-8.6 ${upper + 0.6} -16 ${upper - 0.6} -21.6 ${corner}C-18.6 ${low + 1} -10.4 ${low + 2} -6.2 3.4Z`;
+  const white = `M-6.2 3.4C-8.6 ${upper + 0.6} -16 ${upper - 0.6} -21.6 ${corner}C-18.6 ${low + 1} -10.4 ${low + 2} -6.2 3.4Z`;
   const thick = woman ? 2.4 : 1.9;
   const [wingX, wingY] = woman ? [-25, corner - 2.4 - tilt * 0.3] : [-22.8, corner - 0.4];
-  const lid = through`M-5.6 4C-8.2 ${upper - thick * 0.9} -16 ${upper - thick * 1.5} -21.8 ${corner - thick * 0.62}L${wingX} ${wingY}Q-23.2 ${corner + 0.9} -21 ${corner + 1.1}C-16 ${upper + 1} -9 ${upper + 1.6} -5.6 4Z`;
+  const lid = `M-5.6 4C-8.2 ${upper - thick * 0.9} -16 ${upper - thick * 1.5} -21.8 ${corner - thick * 0.62}L${wingX} ${wingY}Q-23.2 ${corner + 0.9} -21 ${corner + 1.1}C-16 ${upper + 1} -9 ${upper + 1.6} -5.6 4Z`;
   const [x, half] = [-13.8, woman ? 5.5 : 4.8];
   const [from, to] = [top + 1, low + 0.3];
   const middle = (from + to) / 2 - 0.4;
   // The upper lid lies over its edge.
-  const ball = through`M${x - half * 0.78} ${from}Q${x} ${from - 2} ${x + half * 0.78} ${from}C${x + half * 1.16} ${middle} ${x + half * 0.96} ${to} ${x} ${to}C${x - half * 0.96} ${to} ${x - half * 1.16} ${middle} ${x - half * 0.78} ${from}Z`;
+  const ball = `M${x - half * 0.78} ${from}Q${x} ${from - 2} ${x + half * 0.78} ${from}C${x + half * 1.16} ${middle} ${x + half * 0.96} ${to} ${x} ${to}C${x - half * 0.96} ${to} ${x - half * 1.16} ${middle} ${x - half * 0.78} ${from}Z`;
   const glint = (at: number) =>
     `<ellipse cx="${at - 1.9}" cy="${from + (to - from) * 0.27}" rx="${half * 0.34}" ry="${half * 0.4}" fill="#fff"/><circle cx="${at + 2}" cy="${to - (to - from) * 0.26}" r="${half * 0.17}" fill="#fff" opacity=".9"/>`;
   return [
     mirrored(
       [
         `<ellipse cx="-14.2" cy=".2" rx="11" ry="7.6" fill="${skin}"/>`,
-        woman ? shape(through`M-6.4 1Q-15 ${top - 7} -25 ${corner - 3}L-20 ${corner}Z`, '#e8907f', 0.26) : '',
+        woman ? shape(`M-6.4 1Q-15 ${top - 7} -25 ${corner - 3}L-20 ${corner}Z`, '#e8907f', 0.26) : '',
         shape(white, '#fffaf6'),
         shape(ball, iris),
         shape(ball, 'url(#iris)'),
         `<ellipse cx="${x}" cy="${middle + 0.2}" rx="${half * 0.42}" ry="${(to - from) * 0.25}" fill="${lash}"/>`,
         shape(lid, lash),
         arc(
-          through`M-8.4 ${top * 0.8 - 2.8}Q-15 ${top * 1.2 - (woman ? 7 : 5.8)} -21.8 ${corner - (woman ? 5.6 : 4.6)}`,
+          `M-8.4 ${top * 0.8 - 2.8}Q-15 ${top * 1.2 - (woman ? 7 : 5.8)} -21.8 ${corner - (woman ? 5.6 : 4.6)}`,
           line,
           0.8,
           0.5,
         ),
-        arc(through`M-9.6 ${low + 0.9}Q-15 ${low + 1.6} -20 ${corner + 2.4}`, line, 0.8, 0.5),
+        arc(`M-9.6 ${low + 0.9}Q-15 ${low + 1.6} -20 ${corner + 2.4}`, line, 0.8, 0.5),
       ].join(''),
     ),
     glint(x),

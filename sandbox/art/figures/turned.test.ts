@@ -6,6 +6,7 @@ const aside = (x: number) => (Math.abs(x) < 10 ? x + 4 : x);
 
 test.each([
   ['<path d="M0 5L10 5"/>', '<path d="M4 5L10 5"/>'],
+  ['<path d="M10 -4.4e-16L0 5"/>', '<path d="M10 0L4 5"/>'],
   [
     '<g transform="scale(-1 1)"><path d="M-3 5V7Z"/></g><path d="M1 0"/>',
     '<g transform="scale(-1 1)"><path d="M-7 5L-7 7Z"/></g><path d="M5 0"/>',

@@ -16,7 +16,7 @@ const times = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix =
   b * k + d * l + f,
 ];
 
-const numbers = (text: string) => (text.match(/-?(?:\d*\.\d+|\d+)/g) ?? []).map(Number);
+const numbers = (text: string) => (text.match(/-?(?:\d*\.\d+|\d+)(?:e-?\d+)?/g) ?? []).map(Number);
 
 /** What a `transform` does; joints are at rest, so styles don't count. */
 function matrixOf(transform: string): Matrix {

@@ -13,8 +13,8 @@ import { facePartOf } from './people';
 const views: Partial<Record<HeadLayer, readonly [x: number, y: number, span: number]>> = {
   hair: [0, -19, 154],
   face: [2, 8, 82],
-  brows: [3, -6, 62],
-  eyes: [3, -1, 62],
+  brows: [3, -8, 50],
+  eyes: [3, -1, 50],
   nose: [9, 7, 48],
   mouth: [9.6, 25, 38],
   ornament: [5, -14, 56],
