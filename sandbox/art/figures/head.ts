@@ -89,9 +89,7 @@ export function face(person: Person): string {
     '',
     '',
     `<circle cx="15.5" cy="11" r=".9" fill="${palette.brown}"/>`,
-    woman
-      ? `<circle cx="-20.4" cy="9.8" r=".9" fill="${palette.brown}"/>`
-      : arc('M13.4 10L17 16', '#dba08c', 1.3),
+    woman ? `<circle cx="-20.4" cy="9.8" r=".9" fill="${palette.brown}"/>` : '',
   ];
   // It leaves the closed eyes free.
   const cheeks = `${jaw}L22 9.4H-22Z`;
@@ -109,7 +107,7 @@ export function face(person: Person): string {
 const browShapes = {
   woman: [
     'M-7 -13C-12 -16 -19 -17 -25 -10C-19 -14 -12 -14 -7.6 -11.6Q-6 -11.8 -7 -13Z',
-    'M-7.4 -12C-12 -18.6 -21 -20.4 -25.6 -10.6C-20.4 -17 -12.6 -15.8 -8 -11Q-6.4 -10.8 -7.4 -12Z',
+    'M-7.2 -13.4C-12 -18 -20.6 -19.2 -25.6 -10.4C-20.4 -16 -12.6 -15.6 -7.8 -12.2Q-6.2 -12.2 -7.2 -13.4Z',
     'M-6.8 -13.8C-13 -15.6 -19 -15.4 -25 -11.4C-19 -13.2 -13 -13.2 -7.2 -11.9Q-5.6 -12.6 -6.8 -13.8Z',
   ],
   man: [
@@ -142,7 +140,7 @@ const looks = [
   [0.8, 0.8, 2.2, '#4a66a8'],
   [1.2, -0.2, -0.3, '#9a6a2c'],
   [0.9, -2.4, 0.4, '#7a5a9c'],
-  [1.1, 4.4, 0, '#a04a54'],
+  [1.1, 4.4, 0, '#9c5650'],
   [0.66, 1.8, 0, '#bd8a28'],
 ] as const;
 

@@ -58,7 +58,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '断桥',
     npcname: '赶路书生',
-    image: 'npc_head_m_16_png',
+    image: 'npc_head_m_32_png',
     chat: '桥断了，天黑前我须赶到对岸。道友可能渡我一程？',
     choices: [
       { option: '1|御剑送他过河', story: '他连声道谢，以随身的符纸相赠。', gains: '1302:2' },
