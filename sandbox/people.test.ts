@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pictureOf } from './art/pictures';
 import { gainFrom, powerAt } from './levelOf';
 import type { Player } from './module';
 import figures from './modules/common/common-figures';
@@ -39,4 +40,11 @@ test('on maps everybody flies in the cloak of his own dress, on his own sword', 
   const others = Array.from({ length: PEOPLE }, (_, index) => pictureOf(person(index).yj));
   expect(others).not.toContain(undefined);
   expect(new Set(others).size).toBeGreaterThan(10);
+});
+
+test('who makes his face can tell each choice from all others', () => {
+  const choices = Object.values(figures.tables?.avatar_face ?? {}).map(({ icon }) => String(icon));
+  const seen = new Set(choices.map((icon) => pictureOf(icon).body()));
+  expect(choices).not.toHaveLength(0);
+  expect(seen.size).toBe(choices.length);
 });
