@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ItemUtils } from '@/common/ItemUtils';
 import { payOrTip } from '@/common/payOrTip';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { joinRich } from '@/engine/text/Rich';
@@ -11,7 +12,7 @@ import type { PassEvent } from './passRules';
 import { getMaxLevel, getRewardArr, totalExp } from './passRules';
 import { VolumeActConfig } from './VolumeActConfig';
 
-/** Buys a count of levels, for what their missing experience costs. */
+/** Buys a count of levels, for what their missing experience costs, and offers no more than the player can pay. */
 export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'VolumeActBuyLevelSkin') {
   override refresh(): void {
     const { state } = this.event;
@@ -20,9 +21,11 @@ export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'Vol
       this.closeSelf();
       return;
     }
-    this.stepper.most = left;
+    let most = left;
+    while (most > 1 && !ItemUtils.isItemEnough(this.#priceOf(most))) most--;
+    this.stepper.most = most;
     const count = this.stepper.value;
-    const { k, v } = this.#price;
+    const { k, v } = this.#priceOf(count);
     this.levelLb.textFlow = joinRich([trRich(749, state.lv), trRich(749, state.lv + count)], ' → ');
     this.rewardRow.show(
       strToCommIconRenderData(
@@ -38,11 +41,13 @@ export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'Vol
     this.listen(this.stepper, 'change', () => this.refresh());
     typeOnPad(this, this.stepper);
     this.tap(this.buyBtn, () =>
-      payOrTip([this.#price], () => this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value)),
+      payOrTip([this.#priceOf(this.stepper.value)], () =>
+        this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value),
+      ),
     );
   }
 
-  get #price(): ItemPair {
-    return VolumeActConfig.getExpPrice(totalExp(this.event.state, this.stepper.value));
+  #priceOf(count: number): ItemPair {
+    return VolumeActConfig.getExpPrice(totalExp(this.event.state, count));
   }
 }
