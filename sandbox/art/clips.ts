@@ -223,6 +223,22 @@ function drift({ at, width, height, random }: Moment): string {
   return clouds.join('');
 }
 
+const fumes = (colour: string) =>
+  `<radialGradient id="fumes"><stop offset="0" stop-color="${colour}" stop-opacity=".55"/><stop offset=".6" stop-color="${colour}" stop-opacity=".25"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>`;
+
+/** Smoke that rises from the ground, spreads and is lost in the air. */
+function smoke({ at, width, height, random }: Moment): string {
+  const count = 44;
+  const puffs = Array.from({ length: count }, (_, index) => {
+    const [side, size] = [(index % 2 ? 1 : -1) * (0.3 + 0.7 * random()), 0.8 + 0.4 * random()];
+    const phase = (at + (index + random()) / count) % 1;
+    const x = side * (0.14 + 0.16 * phase) + 0.04 * Math.sin((2 * phase + index / count) * turn);
+    const radius = width * (0.09 + 0.11 * phase) * size;
+    return `<ellipse cx="${round(x * width)}" cy="${round((0.42 - 0.76 * phase) * height)}" rx="${round(radius)}" ry="${round(radius * 1.5)}" fill="url(#fumes)" opacity="${(0.45 * Math.sin(phase ** 0.7 * Math.PI)).toFixed(2)}"/>`;
+  });
+  return fumes(palette.mist) + puffs.join('');
+}
+
 /** Fumes that fill the whole of their place and waft about in it. */
 function mist({ at, width, height, colour, random }: Moment): string {
   const puffs = Array.from({ length: 22 }, () => {
@@ -231,7 +247,7 @@ function mist({ at, width, height, colour, random }: Moment): string {
     const room = 1 - 2 * size;
     return `<ellipse cx="${round((x * room + right) * width)}" cy="${round((y * room + down) * height)}" rx="${round(width * size)}" ry="${round(height * size * 0.8)}" fill="url(#fumes)"/>`;
   });
-  return `<radialGradient id="fumes"><stop offset="0" stop-color="${colour}" stop-opacity=".55"/><stop offset=".6" stop-color="${colour}" stop-opacity=".25"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient>${puffs.join('')}`;
+  return fumes(colour) + puffs.join('');
 }
 
 /** The light behind a word that tells how something ended: slow rays after a win, ashes in the gloom after a loss. */
@@ -428,7 +444,7 @@ const rules: [RegExp, Effect][] = [
   [/^xhfmAct1$/, { ...effect(daybreak, [540, 506], 12, 12), canvas: 860, middle: [430, 253] }],
   [/^xhfmAct2$/, effect(sunrise, [480, 480], 12, 8)],
   [/^hdhAct$/, effect(burst, [360, 360], 12, 12)],
-  [/^loseMaoyan/, effect((moment) => mist({ ...moment, colour: palette.mist }), [220, 200], 12, 6)],
+  [/^loseMaoyan/, effect(smoke, [300, 420], 20, 8)],
   [/^demonsMC/, effect(rising, [300, 300], 12, 10)],
   [/^beam$/, effect(({ at, width, height }) => beam(at, width, height), [180, 760], 14, 12)],
   [/^zhuji$/, effect(({ at, width, height }) => groundRings(at, width, height, 2), [460, 150], 24, 8)],

@@ -150,6 +150,9 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   expect(failed.lb5.text).toContain(String(model().loss));
   skip(13_700);
   expect(failed.btnLeave.visible).toBe(true);
+  // The smoke rises behind him: before him it hid his face.
+  const { loseEff2, bodyGp } = failed.scene;
+  expect(loseEff2.parent!.getChildIndex(loseEff2)).toBeLessThan(bodyGp.parent!.getChildIndex(bodyGp));
   // Power that rises meanwhile is no merit of a failure.
   client.tell(ProtoType.AVATAR_UPDATE_PUSH, { s: Number(role().s) + 5 });
   client.draw();
