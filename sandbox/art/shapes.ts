@@ -3,6 +3,8 @@
  * lies on a face in `dark` or `light` keeps its colour, whatever the pictogram's is.
  */
 
+import { round } from './measures';
+
 const dark = 'fill="#14262a" fill-opacity=".62" stroke="none"';
 const light = 'fill="#fff" fill-opacity=".5" stroke="none"';
 const seam = (width: number) => `fill="none" stroke="#14262a" stroke-opacity=".62" stroke-width="${width}"`;
@@ -13,9 +15,24 @@ const drawing = (width: number) =>
   `fill="none" stroke="#14262a" stroke-width="${width}" stroke-linecap="round"`;
 /** A round face, for what is said with a symbol. */
 const face = (...features: string[]) => path('M256 30A226 226 0 1 0 256.1 30Z') + features.join('');
-/** A palm that is held out, upright on its wrist at 0. */
-export const openHand =
-  'M-34 -30C-50 -56 -56 -92 -52 -124L-68 -168C-73 -186 -51 -193 -45 -175L-32 -138L-38 -198C-40 -217 -16 -219 -14 -200L-9 -142L-6 -210C-5 -229 19 -228 18 -209L16 -141L28 -192C33 -210 55 -204 52 -186L44 -134Q44 -110 54 -98C62 -104 70 -116 80 -124C94 -134 108 -119 99 -106L62 -56C54 -44 46 -36 38 -30Z';
+/** A slender finger from its root to its tip; 0 degrees is up. */
+function finger(x: number, y: number, angle: number, long: number, wide: number): string {
+  const [sin, cos] = [Math.sin((angle * Math.PI) / 180), Math.cos((angle * Math.PI) / 180)];
+  const [half, tip] = [wide / 2, wide * 0.34];
+  const at = (across: number, up: number) =>
+    `${round(x + across * cos + up * sin)} ${round(y + across * sin - up * cos)}`;
+  return `M${at(-half, -14)}C${at(-half, long * 0.3)} ${at(-tip - 2, long * 0.6)} ${at(-tip, long - tip)}C${at(-tip, long + tip / 3)} ${at(tip, long + tip / 3)} ${at(tip, long - tip)}C${at(tip + 2, long * 0.6)} ${at(half, long * 0.3)} ${at(half, -14)}Z`;
+}
+
+/** A palm that is held out, upright on its wrist at 0. Its parts overlap. */
+export const openHand = [
+  'M-27 0C-30 -30 -44 -52 -47 -84C-48 -104 -44 -116 -36 -118C-12 -126 14 -126 36 -114C46 -108 48 -92 45 -74C42 -48 30 -28 27 0Z',
+  finger(-35, -108, -9, 80, 21),
+  finger(-13, -114, -3, 98, 22),
+  finger(10, -114, 3, 94, 22),
+  finger(32, -106, 10, 74, 20),
+  finger(34, -46, 47, 84, 27),
+].join('');
 const openEyes = path('M176 170V236M336 170V236', drawing(50));
 const both = (shape: string) => `${shape}<g transform="matrix(-1 0 0 1 512 0)">${shape}</g>`;
 

@@ -71,21 +71,27 @@ function skyfire(at: number, random: Random): string {
 /** A palm of flames as large as the field hangs over it, comes down, and leaves its print. */
 function palm(at: number, random: Random): string {
   const [seen, down, gone] = [part(at, 0, 0.2), part(at, 0.36, HIT) ** 2, part(at, HIT + 0.06, 0.8)];
-  const [light, colour, deep] = hues.red;
-  const hand = (fill: string, edge: string, width: number) =>
+  const hand = (fill: string, edge = 'none', width = 0) =>
     `<path d="${openHand}" fill="${fill}" stroke="${edge}" stroke-width="${width}" stroke-linejoin="round"/>`;
-  const fire = `<radialGradient id="palm" cx=".45" cy=".7" r=".8"><stop stop-color="#fff"/><stop offset=".3" stop-color="${hues.gold[0]}"/><stop offset=".65" stop-color="${hues.orange[1]}"/><stop offset="1" stop-color="${colour}"/></radialGradient>`;
-  const drawn = `<g transform="translate(-14 205) scale(1.85)">${layer(0.35, hand(colour, colour, 22))}${hand('url(#palm)', light, 3)}<path d="M-22 -58Q8 -92 46 -84M-26 -84Q0 -112 30 -112" fill="none" stroke="${deep}" stroke-width="4" stroke-linecap="round" opacity=".5"/></g>`;
+  const fire = `<radialGradient id="palm" gradientUnits="userSpaceOnUse" cy="-84" r="150"><stop stop-color="#fff6d0"/><stop offset=".24" stop-color="${hues.gold[1]}"/><stop offset=".55" stop-color="${hues.orange[1]}"/><stop offset="1" stop-color="#a8261c"/></radialGradient><linearGradient id="wrist" x2="0" y2="1"><stop offset=".6" stop-color="#fff"/><stop offset=".92" stop-color="#fff" stop-opacity="0"/></linearGradient><mask id="fading" maskUnits="userSpaceOnUse" x="-130" y="-250" width="260" height="260"><rect x="-130" y="-250" width="260" height="260" fill="url(#wrist)"/></mask>`;
+  // Light shines through it, brightest along its rim and in the lines of the palm.
+  const lines =
+    'M-38 -92Q-8 -70 40 -98M-36 -72Q0 -62 26 -40M30 -84Q-4 -66 -8 -20M-46 -150L-32 -153M-20 -164L-4 -165M6 -165L22 -163M36 -148L50 -144M70 -92L80 -78';
+  const body =
+    layer(0.2, hand(hues.red[1], hues.red[1], 26)) + layer(0.4, hand(hues.orange[1], hues.orange[1], 12));
+  const lit = `${hand('none', hues.gold[0], 5)}${hand('url(#palm)')}<path d="${lines}" fill="none" stroke="#fff3c4" stroke-width="2.4" stroke-linecap="round" opacity=".8"/>`;
+  const drawn = `<g transform="translate(-8 205) scale(1.85)" mask="url(#fading)">${body}${layer(0.66, lit)}</g>`;
   const aura = glow('red', 250, 0.9) + moved(0, 120, blaze(at, random, redFire, 6, 250, 430));
+  const licks = moved(-6, 60, blaze(at, random, redFire, 5, 190, 330));
   const place = `translate(0 ${Math.round(-250 + 230 * down)}) scale(${(0.82 + 0.18 * down).toFixed(2)})`;
   const bursts = spots((_, start) =>
     explosion(part(at, HIT - 0.02 + start / 2, 0.95), random, ['red', 'orange'], 84),
   );
   const print = layer(
     flare(at, HIT, HIT + 0.05, 1),
-    `<g transform="translate(-14 190) scale(1.85 1.7)">${hand('none', hues.orange[1], 5)}</g>`,
+    `<g transform="translate(-14 190) scale(1.85 1.7)" mask="url(#fading)">${layer(0.5, hand(hues.orange[1], hues.gold[0], 5))}</g>`,
   );
-  return `${omen(at, 'red')}${print}${layer(0.95 * seen * (1 - gone), `<g transform="${place}">${layer(0.7, aura)}${fire}${drawn}</g>`)}${bursts}${shock('orange', 215 * eased(part(at, HIT, 0.85)), 1 - part(at, 0.6, 0.85), DEEP)}`;
+  return `${fire}${omen(at, 'red')}${print}${layer(0.95 * seen * (1 - gone), `<g transform="${place}">${layer(0.6, aura)}${drawn}${layer(0.34, licks)}</g>`)}${bursts}${shock('orange', 215 * eased(part(at, HIT, 0.85)), 1 - part(at, 0.6, 0.85), DEEP)}`;
 }
 
 /** Boulders come down one after the other, and break. */
