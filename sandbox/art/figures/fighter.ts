@@ -19,12 +19,13 @@ const bodyTurn: Turn = (x, y) => {
   return rounded(x * 0.93, 46 + down * 32, 9) + stance * Math.min(1, Math.abs(x) / 24);
 };
 
+/** Who kneels has his feet under him. */
 const boot = (x: number, share: number) =>
   joint(
     'step',
     x * 0.4,
     170,
-    `<path transform="translate(${x} 0)" d="M-13 262L-14 322Q-15 335 -6 335H20Q23 327 12 323Q5 319 6 310L8 262Z" fill="${palette.inkSoft}" stroke="${palette.ink}"/><path transform="translate(${x} 0)" d="M-13 332H20" stroke="${palette.white}" stroke-width="3.4"/>`,
+    `<g style="opacity:calc(1 - 2*var(--kneel,0))"><path transform="translate(${x} 0)" d="M-13 262L-14 322Q-15 335 -6 335H20Q23 327 12 323Q5 319 6 310L8 262Z" fill="${palette.inkSoft}" stroke="${palette.ink}"/><path transform="translate(${x} 0)" d="M-13 332H20" stroke="${palette.white}" stroke-width="3.4"/></g>`,
     share,
   );
 

@@ -72,3 +72,13 @@ test.each([
   );
   expect(met).toEqual([]);
 });
+
+test.each(['zd_nan2_attack', 'gw_linghu_attack'])('%s presses nobody flat, not even who falls', (name) => {
+  const heights = [
+    ...figureSheet(name)!
+      .picture()
+      .matchAll(/<use [^>]*scale\(\S+ (\S+?)\)/g),
+  ].map(([, tall]) => Number(tall));
+  expect(heights.length).toBeGreaterThan(0);
+  expect(Math.min(...heights)).toBeGreaterThan(0.75);
+});

@@ -1,3 +1,5 @@
+import { round } from '../measures';
+
 /**
  * How a figure holds itself. Its drawing names the joints, and clips turn them, in degrees; everywhere else they rest.
  */
@@ -25,6 +27,8 @@ export interface Bends {
   tail?: number;
   /** By how many hundredths a long robe is lifted. */
   hem?: number;
+  /** 1 is on the knees. */
+  kneel?: number;
 }
 
 /**
@@ -43,5 +47,5 @@ export const breathing = (drawing: string) =>
 
 export const bent = (bends: Bends) =>
   Object.entries(bends)
-    .map(([name, degrees]) => `--${name}:${degrees.toFixed(1)}`)
+    .map(([name, degrees]) => `--${name}:${round(degrees)}`)
     .join(';');

@@ -15,6 +15,8 @@ interface Pose extends Bends {
   /** Its size; who gets taller gets slimmer. */
   tall?: number;
   wide?: number;
+  /** How much of it has become light. */
+  gone?: number;
 }
 
 /** Draws a moment; `at` runs from 0 up to 1. */
@@ -260,22 +262,27 @@ const HURT_BEAST: Keys = [
   [1, {}],
 ];
 
-/** Who has legs sinks on the knees and stays there, bowed over them: a picture laid on its side looks like a fault. */
+/**
+ * Who falls keeps his proportions: pressed flat he would look like a picture. He becomes light that rises, and a shade of
+ * him stays. Who wears a robe sinks on his knees first.
+ */
 const FALL: Keys = [
   [0, { x: -4, lean: -9, arm: 40, off: 44, head: -16, waist: -12, blink: 1 }],
-  [0.28, { x: -3, tall: 0.8, wide: 1.06, arm: 10, off: 8, head: 18, waist: 14, tail: -8, blink: 1 }],
-  [0.5, { tall: 0.64, wide: 1.08, arm: -6, off: -6, head: 20, waist: 18, blink: 1 }],
-  [0.65, { tall: 0.7, wide: 1.05, arm: -4, off: -4, head: 12, waist: 10, blink: 1 }],
-  [0.89, { tall: 0.66, wide: 1.06, arm: -6, off: -6, head: 20, waist: 15, blink: 1 }],
+  [0.26, { x: -3, kneel: 0.35, arm: 14, off: 12, head: 8, waist: 4, tail: -8, blink: 1 }],
+  [0.5, { x: -1, kneel: 1, arm: -18, off: -10, head: 20, waist: 16, tail: 6, blink: 1 }],
+  [0.89, { x: -1, kneel: 1, arm: -24, off: -14, head: 26, waist: 20, blink: 1, gone: 1 }],
 ];
 
-/** A beast sinks to the ground. */
+/** Whoever has no robe hangs his head. */
 const SINK: Keys = [
-  [0, { x: -4, lean: -8, head: -10 }],
-  [0.25, { x: -6, lean: -13, tall: 1.04, step: 16, head: -16, tail: -14 }],
-  [0.6, { turn: -3, tall: 0.5, wide: 1.1, step: 30, head: 18, tail: 20 }],
-  [0.89, { turn: -3, tall: 0.46, wide: 1.12, step: 34, head: 22, tail: 24 }],
+  [0, { x: -4, lean: -8, head: -10, arm: 20, off: 20 }],
+  [0.26, { x: -5, lean: -5, tall: 0.97, step: 12, head: 4, tail: -12 }],
+  [0.5, { x: -4, tall: 0.93, step: 20, head: 18, tail: 14, arm: -12, off: -12 }],
+  [0.89, { x: -4, tall: 0.92, step: 22, head: 24, tail: 22, arm: -20, off: -20, gone: 1 }],
 ];
+
+/** By how many hundredths of his height somebody in a robe comes down who kneels. */
+const KNEELING = 24;
 
 const LEAP: Keys = [
   [0, { tall: 0.94 }],
@@ -352,15 +359,31 @@ const hovering = (at: number): Pose => ({
   tail: 8 + 6 * swing(at),
 });
 
+/** Sparks that rise from somebody so high while he becomes light; none is left when he is `gone`. */
+function soul(gone: number, height: number): string {
+  const sparks = Array.from({ length: 11 }, (_, index) => {
+    const [x, delay] = [((index * 7) % 11) / 11 - 0.5, ((index * 4) % 11) / 22];
+    const since = Math.max(0, gone - delay) / (1 - delay);
+    const size = round((2.2 + (index % 3)) * Math.sin(since * Math.PI));
+    const place = `cx="${round(x * height * 0.5)}" cy="${round(-height * (0.12 + (0.3 * ((index * 5) % 11)) / 11 + 0.5 * since))}"`;
+    return size > 0.1
+      ? `<circle ${place} r="${round(size * 2.6)}" fill="url(#light-gold)"/><circle ${place} r="${round(size * 0.6)}" fill="#fff"/>`
+      : '';
+  });
+  return sparks.join('');
+}
+
 /** Shows the drawing with this id, so high, in its poses. Its shadow stays on the ground. */
 const posed =
   (id: string, height: number, poseAt: (at: number) => Pose, shadow = 0): Draw =>
   (at) => {
-    const { x = 0, y = 0, lean = 0, turn = 0, tall = 1, wide = 2 - tall, ...bends } = poseAt(at);
+    const { x = 0, y = 0, lean = 0, turn = 0, tall = 1, wide = 2 - tall, gone = 0, ...bends } = poseAt(at);
     const point = (value: number) => round((value * height) / 100);
-    const place = `translate(${point(x)} ${point(y)}) rotate(${round(turn)}) skewX(${round(-lean)}) scale(${wide.toFixed(3)} ${tall.toFixed(3)})`;
+    const down = (bends.kneel ?? 0) * KNEELING;
+    const place = `translate(${point(x)} ${point(y + down)}) rotate(${round(turn)}) skewX(${round(-lean)}) scale(${wide.toFixed(3)} ${tall.toFixed(3)})`;
     const under = shadow ? footShadow(point(x), 0, shadow) : '';
-    return `${under}<use href="#${id}" transform="${place}" style="${bent(bends)}"/>`;
+    const figure = `${under}<use href="#${id}" transform="${place}" style="${bent(bends)}"/>`;
+    return gone ? `<g opacity="${round(1 - 0.55 * gone)}">${figure}</g>${soul(gone, height)}` : figure;
   };
 
 /** What somebody does who is drawn like this, if need be in the air. Beasts have no arms: they strike with all they are. */
@@ -391,7 +414,7 @@ export function actionsOf(
       : [8, act(played(POUNCE)), 0.1, 0.12, 0.4],
     ...(hasArms && { attack2: [6, striking(CAST, CASTING), 0.05, 0.3, 0.6] }),
     attacked: [4, act(played(hasArms ? FLINCH : HURT_BEAST)), 0.2, 0, 0.2],
-    die: [9, act(played(hasArms ? FALL : SINK)), 0.2, 0, 0.4],
+    die: [12, act(played(drawing.includes('--kneel') ? FALL : SINK)), 0.2, 0, 0.4],
     jump: [8, act(played(LEAP)), 0.1, 0.15, 0.35],
     show: [16, act(played(FLOURISH)), 0, 0.05, 0.2],
   };

@@ -89,7 +89,7 @@ const bootsOf = (person: Person) =>
   );
 
 export const lifted = (cloth: string) =>
-  `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail,0))) scaleY(calc(1 - var(--hem,0)/100))">${cloth}</g>`;
+  `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail,0))) scale(calc(1 + .22*var(--kneel,0)),calc(1 - var(--hem,0)/100 - .48*var(--kneel,0)))">${cloth}</g>`;
 
 /** What is worn under everything else. It ends at the hips, so that who sits shows no more of it than who stands. */
 export const underclothes = (person: Person) => cloth(cutOf(person).shirt, palette.white);
