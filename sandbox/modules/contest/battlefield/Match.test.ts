@@ -4,6 +4,7 @@ import { person } from '@sandbox/people';
 import { BattlefieldItemType as Item, NONE } from '@/game/module/contest/battlefield/BattlefieldConst';
 import { readCell } from '@/game/module/contest/battlefield/battlefieldRecords';
 import { settings } from './content';
+import { zoneAt } from './ground';
 import { Match } from './Match';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -30,6 +31,22 @@ function play(act: (match: Match, second: number) => void): number {
   }
   return match.place;
 }
+
+test('whoever loses a life goes on outside the poison, at the very end too', () => {
+  const match = new Match(77, { ...person(50), alias: 'S1' }, 0);
+  match.enter();
+  match.begin();
+  const poisoned: unknown[] = [];
+  for (let second = 1; match.timeLeft > 0; second++) {
+    vi.advanceTimersByTime(1000);
+    match.announcePoison();
+    match.tread({ uid: 0 }, match.own);
+    Object.assign(match.own, { b: 3, hp: 1 });
+    const { ps = [] } = match.picture;
+    if (ps.includes(zoneAt(readCell(match.own.st)))) poisoned.push(second);
+  }
+  expect(poisoned).toEqual([]);
+});
 
 test('who does nothing is beaten early, and who collects wins', () => {
   const collect = (match: Match, second: number) => {

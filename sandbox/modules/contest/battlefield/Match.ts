@@ -310,8 +310,9 @@ export class Match {
   }
 
   poisonAll(): void {
-    for (const zone of POISON_ORDER) this.#poison.set(zone, 0);
-    this.#news.ps = POISON_ORDER;
+    const zones = range(1, 9);
+    for (const zone of zones) this.#poison.set(zone, 0);
+    this.#news.ps = zones;
   }
 
   suffer(): void {
@@ -402,10 +403,11 @@ export class Match {
     (this.#news.rm ??= []).push(object.uid);
   }
 
-  /** One of the cells, if possible without poison, and away from all there is, so that no name covers another. */
+  /** One of the cells, if possible where no poison is or comes next, and away from all there is, so that no name covers another. */
   #safeCell(cells: readonly GridPos[] = freeCells): string {
     const isAway = ({ x, y }: GridPos) => this.hasBegun || Math.hypot(x - START.x, y - START.y) > 4;
-    const safe = cells.filter((cell) => !this.#poison.has(zoneAt(cell)) && isAway(cell));
+    const unsafe = [...this.#poison.keys(), POISON_ORDER[this.#poison.size]];
+    const safe = cells.filter((cell) => !unsafe.includes(zoneAt(cell)) && isAway(cell));
     const taken = [...this.fighters, ...this.objects].flatMap(({ st }) => (st ? [readCell(st)] : []));
     return cellText(roomiest(() => anyOf(safe) ?? anyOf(cells) ?? START, taken));
   }

@@ -35,8 +35,8 @@ export const freeCells: readonly GridPos[] = range(0, SIDE * SIDE - 1)
   .map((index) => ({ x: index % SIDE, y: Math.floor(index / SIDE) }))
   .filter(zoneAt);
 
-/** The poison comes from the corners and ends in the middle. */
-export const POISON_ORDER = [1, 9, 3, 7, 2, 8, 4, 6, 5];
+/** The poison comes from the corners, and never to the middle: whoever loses a life needs a place to go on. */
+export const POISON_ORDER = [1, 9, 3, 7, 2, 8, 4, 6];
 
 export const mapRows = range(0, SIDE - 1).map((x) => ({
   zones: range(0, SIDE - 1)
