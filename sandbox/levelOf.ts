@@ -29,8 +29,22 @@ export const keptUp = (player: Player, steps: number) =>
 /** Whether he begins just now. He is led by the quest, so little else waits to be claimed. */
 export const isNewcomer = (player: Player) => levelOf(player) === 1;
 
-/** Whether he wins against who has come so far: not who stands a whole realm above him. */
-export const canBeatLevel = (player: Player, level: number) => level < levelOf(player) + LEVELS_OF_A_REALM;
+/**
+ * The level of who guards each step of a ladder to the top, counted from 1. They rise as evenly as whole levels allow, so
+ * that a breakthrough or two lead from one to the next.
+ */
+export const guardianLevels = (first: number, steps: number) => (step: number) =>
+  Math.round(first + ((TOP_LEVEL - first) * (step - 1)) / (steps - 1));
+
+/** Whether he is a match for who has come so far: by his own level, or by the combat power of those who have that one. */
+export const isMatchFor = (player: Player, level: number) => {
+  const { s: power = 0 } = player.stateOf<{ s?: number } | undefined>('avatar') ?? {};
+  return level <= levelOf(player) || powerAt(level) <= power;
+};
+
+/** Whether he wins against who has come so far: not who stands a whole realm above his like. */
+export const canBeatLevel = (player: Player, level: number) =>
+  isMatchFor(player, level - LEVELS_OF_A_REALM + 1);
 
 /** The same against somebody of the sandbox's people. */
 export const canBeat = (player: Player, npc: unknown) => {

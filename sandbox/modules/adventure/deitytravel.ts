@@ -3,7 +3,7 @@ import type { PlaceName } from '@sandbox/art/settings';
 import { bagOf } from '@sandbox/Bag';
 import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, REFUSED, range } from '@sandbox/growth';
-import { levelOf, TOP_LEVEL } from '@sandbox/levelOf';
+import { guardianLevels, isMatchFor, levelOf } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { alone, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
 import { realmAt } from '@sandbox/modules/common/common-realms';
@@ -11,8 +11,7 @@ import { standings } from '@sandbox/standings';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 
-const STAGES = 36;
-/** The lands, each of three stages: who waits at their end, and who is met on the way. */
+/** The lands, each of so many stages: who waits at their end, and who is met on the way. */
 const LANDS: readonly [place: PlaceName, boss: MonsterName, ...foes: MonsterName[]][] = [
   ['spring', 'foxDemon', 'fox', 'snake'],
   ['forest', 'boar', 'snake', 'spider'],
@@ -27,7 +26,9 @@ const LANDS: readonly [place: PlaceName, boss: MonsterName, ...foes: MonsterName
   ['heaven', 'skyDragon', 'goldEagle', 'cloudDeer'],
   ['battlefield', 'chaosDemon', 'demon', 'ogre'],
 ];
-const landOf = (stage: number) => Math.ceil(stage / 3);
+const STAGES_A_LAND = 6;
+const STAGES = LANDS.length * STAGES_A_LAND;
+const landOf = (stage: number) => Math.ceil(stage / STAGES_A_LAND);
 const MINUTE = 60_000;
 
 const settings = {
@@ -42,14 +43,8 @@ const settings = {
   txtTime: 4,
 };
 
-/**
- * How far the boss of a stage has come: the first is no higher than who sets out, the last stands at the top. At both ends
- * the steps are short, so that a level or two lead on.
- */
-function bossLevel(stage: number): number {
-  const way = (stage - 1) / (STAGES - 1);
-  return Math.round(settings.openLv + (TOP_LEVEL - settings.openLv) * way ** 2 * (3 - 2 * way));
-}
+/** How far the boss of a stage has come: the first is no higher than who sets out. */
+export const bossLevel = guardianLevels(settings.openLv, STAGES);
 
 /** The stage whose boss is a match for who has come so far. */
 export const stageOf = (level: number) =>
@@ -120,7 +115,7 @@ export default defineSandbox<State>({
       const stage = stages[state.now];
       if (!state.since || !stage) return REFUSED;
       const level = bossLevel(stage.id);
-      const won = levelOf(player) >= level;
+      const won = isMatchFor(player, level);
       const [place, boss] = LANDS[landOf(stage.id) - 1]!;
       const fr = fightReport(player, {
         foe: { group: alone(boss), level },
@@ -162,7 +157,7 @@ export default defineSandbox<State>({
     11972: '最远到达：<font color="0x833f03">第{0}关</font>',
     11974: '还没有收获，稍后再来',
     11975:
-      '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。<br/>首领一关强过一关，境界写在途中的横幅上：你不低于他，便能取胜。',
+      '开始云游后，每十分钟都有收获，最多积攒八个小时。<br/>战胜首领可前往下一关，收获随之增加。<br/>首领一关强过一关，境界写在途中的横幅上：你的境界不低于他，或战力胜过同境之人，便能取胜。',
     11976: '自动出售装备',
     11977: '云游所得的低阶装备将自动出售',
     11978: '已通过全部关卡',

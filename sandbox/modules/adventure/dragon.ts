@@ -3,7 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { findFor } from '@sandbox/giving';
 import { initTable, range } from '@sandbox/growth';
-import { canBeat } from '@sandbox/levelOf';
+import { canBeat, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf, packOf } from '@sandbox/modules/common/common-npcs';
 import { logged } from '@sandbox/modules/home/log';
@@ -49,7 +49,7 @@ const plan: Plan = [
   '...........',
 ];
 
-/** The foes are of the realm that is recommended; the last of them beats who comes a whole realm too early. */
+/** One for each realm, from the first on. The foes are of the realm that is recommended; the last of them beats who comes a whole realm too early. */
 type Foes = readonly [m: MonsterName, M: MonsterName, D: MonsterName];
 const chapters: [name: string, icon: string, place: PictureWish['place'], rec: string, foes: Foes][] = [
   ['青竹林', 'bamboo', 'forest', '炼气', ['fox', 'snake', 'boar']],
@@ -57,8 +57,8 @@ const chapters: [name: string, icon: string, place: PictureWish['place'], rec: s
   ['黄沙古道', 'camel', 'desert', '结丹', ['ghost', 'eagle', 'ogre']],
   ['寒潭洞', 'cave-entrance', 'cave', '元婴', ['hydra', 'tiger', 'suanni']],
   ['赤焰山', 'volcano', 'volcano', '化神', ['condor', 'flameBull', 'deity']],
-  ['雪隐峰', 'peaks', 'winter', '合体', ['iceBear', 'iceDragon', 'iceApe']],
-  ['登天台', '3d-stairs', 'heaven', '渡劫', ['goldEagle', 'cloudDeer', 'skyDragon']],
+  ['雪隐峰', 'peaks', 'winter', '炼虚', ['iceBear', 'iceDragon', 'iceApe']],
+  ['登天台', '3d-stairs', 'heaven', '合体', ['goldEagle', 'cloudDeer', 'skyDragon']],
 ];
 const scenes = [
   '竹影深深，灵狐时隐时现，正宜初入仙途者历练。',
@@ -170,7 +170,8 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
     state.dvo = undefined;
     return { st: MapMoveSt.lose, rst };
   }
-  const ob = toPairList(`${1200 + run.id}:${2 + 2 * 'mMD'.indexOf(letter ?? '')}`);
+  const might = 1 + 'mMD'.indexOf(letter ?? '');
+  const ob = toPairList(`${ItemIds.stone}:${100 * run.id * might};${1200 + run.id}:${2 * might}`);
   bag.give(ob);
   return { rst, ob };
 }
@@ -190,12 +191,12 @@ const underWay = (state: State) => {
   state.dvo.p = { x: 5, y: 4 };
 };
 
-/** The chapter dungeon. A player who is far on has all but the last chapter behind him. */
+/** The chapter dungeon. A player has those of the realms behind him that he has left, but not the last. */
 export default defineSandbox<State>({
   state: (player) => {
-    const isFar = player.stateOf<{ l: number }>('avatar').l >= 60;
-    const passed = isFar ? { n: 2, ps: [1, 2, 3, 4, 5, 6], fgs: [2, 3, 4, 5] } : { n: 0, ps: [], fgs: [] };
-    return { ...passed, taken: {} };
+    const realms = Math.floor((levelOf(player) - 1) / LEVELS_OF_A_REALM);
+    const ps = range(1, Math.min(realms, chapters.length - 1));
+    return { n: ps.length && 2, ps, fgs: ps.slice(1, -1), taken: {} };
   },
   veteran: (state) => {
     state.ps = chapters.map((_, index) => index + 1);

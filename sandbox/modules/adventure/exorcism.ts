@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
-import { canBeatLevel } from '@sandbox/levelOf';
+import { canBeatLevel, guardianLevels } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
 import realms from '@sandbox/modules/common/common-realms';
@@ -13,11 +13,13 @@ import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ExorcismBoxStar2, ExorcismPlayType } from '@/game/module/adventure/exorcism/ExorcismConst';
 
 const { Normal, Forever } = ExorcismPlayType;
-const CHAPTERS = 4;
+const CHAPTERS = 8;
 const POINTS = 6;
 const PERFECT = 3;
-/** By how much each monster of the hard mode surpasses the one before. */
-const LEVELS_A_STAGE = 6;
+/** From which level on the chapters of a mode let players in, counted from 1. */
+const opensAt = (type: number, chapter: number) => chapter * 4 * type;
+/** How far the monsters of the hard mode have come. */
+export const hardLevel = guardianLevels(opensAt(Forever, 1), CHAPTERS * POINTS);
 
 /** Who is met, in the order of their pictures: those of the odd chapters, then those of the even ones. */
 const foes: readonly MonsterName[] = [
@@ -35,7 +37,7 @@ const stagesOf = (type: number) =>
         chapter,
         point,
         next: id < CHAPTERS * POINTS ? id + 1 : '',
-        level: chapter * 4 * type,
+        level: opensAt(type, chapter),
         icon: `cmwd_img_yao${placeOf(chapter, point)}_png`,
         firstreward: `1007:${type};1203:${chapter + 1};1301:${id * 2}`,
         sweepreward: point % 3 ? '' : `1003:${id};1202:${id * type};1301:${id * 3}`,
@@ -124,7 +126,7 @@ function fight(type: number, id: unknown, state: State, player: Player): Reply {
   if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
   const name = foes[placeOf(stage.chapter, stage.point) - 1]!;
   const isHard = type === Forever;
-  const level = stage.id * LEVELS_A_STAGE;
+  const level = hardLevel(stage.id);
   const foe = { npc: alone(name), ...(isHard && { name: `魔化${nameOf(name)}`, level }) };
   const ground = isHard ? 'wilds_volcano' : 'wilds_dusk';
   if (isHard && !canBeatLevel(player, level)) {

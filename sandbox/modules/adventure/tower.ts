@@ -3,7 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { canBeat, LEVELS_OF_A_REALM, levelOf, TOP_LEVEL } from '@sandbox/levelOf';
+import { canBeat, guardianLevels, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import npcs, { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { person, powerOfRole } from '@sandbox/people';
@@ -15,7 +15,9 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { type BoardCell, traceFlow } from '@/game/module/adventure/tower/board';
 import { FLOORS_A_TOWER, GameType, Tower } from '@/game/module/adventure/tower/TeavenlyTowerConst';
 
-const TOP = 20;
+const TOP = 64;
+/** Each so many floors of the first tower a puzzle takes the place of the keeper. */
+const PUZZLES = 4;
 const FURTHER = [2, 3, 4, 5];
 const NAMES = ['通天塔', '锻造塔', '神灵塔', '仙灵塔', '元魂塔'];
 const LOOKS = [
@@ -57,17 +59,20 @@ const [OPENS, FURTHER_OPENS] = [6, 40];
 const npcId = itemIds('adventure', 'tower');
 const groupOn = (tower: number, floor: number) => npcId(100 * tower + floor);
 
-/**
- * The higher a floor lies, the further its keepers have come: on the top one to the end of the last realm. The first
- * floors are for who has just been let in.
- */
-const keepers = KEEPERS.flatMap((names, index) =>
-  range(1, TOP).map((floor) => {
-    const opens = index ? FURTHER_OPENS : OPENS;
-    const level = Math.round(opens + (TOP_LEVEL - opens) * (floor / TOP) ** 2);
-    return { id: groupOn(index + 1, floor), floor, level, name: names[(floor - 1) % names.length]! };
-  }),
-);
+/** The higher a floor lies, the further its keeper has come. The lowest are for who has just been let in. */
+const keepers = KEEPERS.flatMap((names, index) => {
+  /** How many have kept a floor up to this one. */
+  const met = (floor: number) => (index ? floor : floor - Math.floor(floor / PUZZLES));
+  const levelAt = guardianLevels(index ? FURTHER_OPENS : OPENS, met(TOP));
+  return range(1, TOP).map((floor) => ({
+    ...{ id: groupOn(index + 1, floor), floor, level: levelAt(met(floor)) },
+    name: names[(floor - 1) % names.length]!,
+  }));
+});
+
+/** How many floors of the first tower are behind who has come so far and plays daily: the next keeper is a match for him. */
+export const floorsUpTo = (level: number) =>
+  keepers.slice(0, TOP).filter((keeper) => keeper.level + LEVELS_OF_A_REALM <= level).length;
 
 const floorsOf = (dragontype: number) =>
   range(1, TOP).map((floor) => {
@@ -75,7 +80,7 @@ const floorsOf = (dragontype: number) =>
     return {
       id,
       dragontype,
-      type: dragontype === Tower.TDTower && floor % 4 === 0 ? GameType.GAME : GameType.FIGHT,
+      type: dragontype === Tower.TDTower && floor % PUZZLES === 0 ? GameType.GAME : GameType.FIGHT,
       mons: String(groupOn(dragontype, floor)),
       ...(floor < TOP && { nextid: id + 1 }),
       reward: [
@@ -159,11 +164,7 @@ const climbed = (floors: number) => (state: State) => {
 export default defineSandbox<State>({
   state: () => ({ told: new Told(), pass: [] }),
   veteran: climbed(6),
-  // Who plays daily stands before a keeper who is a match for him.
-  yesterday: (state, player) => {
-    const beaten = keepers.slice(0, TOP).filter(({ level }) => level + LEVELS_OF_A_REALM <= levelOf(player));
-    climbed(beaten.length)(state);
-  },
+  yesterday: (state, player) => climbed(floorsUpTo(levelOf(player)))(state),
   replies: {
     TOWER_LOAD_REQ: (_request, state) => ({ body: { ...state.told.all(progress(state)), pvo: {} } }),
     TOWER_START_FIGHT_REQ: ({ cid }, state, player) => {
@@ -255,18 +256,17 @@ export default defineSandbox<State>({
     10272: '通关奖励',
     10273: '本层详情',
     10274: '再次破阵',
-    10277: '守塔者高出你一个大境界，再突破几重便可一战',
+    10277: '守塔者技高一筹。再突破一两重，或提升战力，便可取胜',
     10278: '通关{0}层',
     10279: '，胜过{0}%的道友',
     10301: '战力 {0}',
     10304: '灵脉未通，破阵失败',
     10344: '我的层数：{0}',
-    10402:
-      '通天塔共二十层，不限挑战次数，败了可以再来。<br/>只要守塔者未高出你一个大境界，便能取胜，再上一层；每逢第四层是灵脉阵，转动灵脉，将入口与出口接通便可通过。<br/>每层首次通关有奖励，层数越高越丰厚，登顶另得仙石五百。',
+    10402: `通天塔共${TOP}层，不限挑战次数，败了可以再来。<br/>守塔者未高出你一个大境界，或你的战力胜过同境之人，便能取胜，再上一层；每逢第四层是灵脉阵，转动灵脉，将入口与出口接通便可通过。<br/>每层首次通关有奖励，层数越高越丰厚，登顶另得仙石五百。`,
     ...Object.fromEntries(
       FURTHER.map((type) => [
         10426 + type,
-        `${NAMES[type - 1]}每逢周${DAYS[type]!.map((day) => '一二三四五六日'[day - 1]).join('、')}开放，共二十层，不限挑战次数。<br/>每层首次通关有奖励，层数越高越丰厚，登顶另得仙石五百。`,
+        `${NAMES[type - 1]}每逢周${DAYS[type]!.map((day) => '一二三四五六日'[day - 1]).join('、')}开放，共${TOP}层，不限挑战次数。<br/>每层首次通关有奖励，层数越高越丰厚，登顶另得仙石五百。`,
       ]),
     ),
     10532: '行囊已满，请先整理',

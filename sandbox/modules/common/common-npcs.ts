@@ -63,12 +63,12 @@ const monsters = {
   tiger: ['tiger-head amber', '金睛虎王', 36, 4],
   condor: ['condor-emblem red', '赤羽火雕', 43, 4],
   flameBull: ['minotaur red', '炎角牛魔', 47, 2],
-  iceBear: ['polar-bear cyan', '雪隐冰熊', 62, 4],
-  iceDragon: ['sea-serpent cyan', '寒渊冰蛟', 65, 5],
-  iceApe: ['monkey snow', '白毛雪猿', 69, 2],
-  goldEagle: ['eagle-emblem gold', '天门金雕', 82, 4],
-  cloudDeer: ['deer jade', '踏云灵鹿', 86, 4],
-  skyDragon: ['spiked-dragon-head gold', '镇台金龙', 90, 5],
+  iceBear: ['polar-bear cyan', '雪隐冰熊', 52, 4],
+  iceDragon: ['sea-serpent cyan', '寒渊冰蛟', 55, 5],
+  iceApe: ['monkey snow', '白毛雪猿', 59, 2],
+  goldEagle: ['eagle-emblem gold', '天门金雕', 62, 4],
+  cloudDeer: ['deer jade', '踏云灵鹿', 66, 4],
+  skyDragon: ['spiked-dragon-head gold', '镇台金龙', 70, 5],
 } as const satisfies Record<string, readonly [look: Look, name: string, level: number, race: number]>;
 
 export type MonsterName = keyof typeof monsters;

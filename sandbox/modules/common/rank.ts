@@ -3,6 +3,7 @@ import { levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { stageOf } from '@sandbox/modules/adventure/deitytravel';
 import { CHAPTERS } from '@sandbox/modules/adventure/shenmo';
+import { floorsUpTo } from '@sandbox/modules/adventure/tower';
 import { drillScore, rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { clanOf } from '@sandbox/modules/estate/clan/state';
 import { guildOnBoard, sampleGuild } from '@sandbox/modules/social/legion/guilds';
@@ -110,7 +111,7 @@ function besides(board: number, place: number) {
   if (ACROSS_SERVERS.includes(board)) return { cvo: abroad(person(place)) };
   const { l: lv } = person(holderOf(board, place));
   if (board === RankIds.DrityTravel) return { lv, sygq: Math.max(1, stageOf(lv) - 1) };
-  if (boards[board] === 'chn') return { lv, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
+  if (boards[board] === 'chn') return { lv, chn: Math.max(1, floorsUpTo(lv)) };
   if (board === RankIds.Crossmacth) {
     return { cvo: abroad(person(place - 1)), mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }

@@ -92,7 +92,7 @@ test('the spoils of a fight show also over the ranking to which the player has t
 test.each([
   [1, 1, 0, false],
   [3, 3, 2, false],
-  [-1, 36, 36, true],
+  [-1, 72, 72, true],
 ])('playing stage %i shows %i, with %i cleared', (now, shown, cleared, paysMore) => {
   model().updateData({ now });
   expect([model().curNow, model().getGkNum(), model().changeReward()]).toEqual([shown, cleared, paysMore]);

@@ -129,7 +129,7 @@ test.each([
   ['a first stage without all stars', [2, 3, 3], 3, undefined, 3],
   ['a broken run', [3, 3, 3, 3, 1, 3], 6, 3, 6],
   ['a run beyond the bound', [3, 3, 3, 3, 3, 3], 5, 3, 9],
-  ['all stages perfect', Array(24).fill(3), 24, 24, undefined],
+  ['all stages perfect', Array(48).fill(3), 48, 48, undefined],
 ])('sweep points with %s', (_case, stars, mid, current, next) => {
   model().updateData({ mid, es: stars.map((star, index) => ({ id: index + 1, star })) });
   expect([model().getSweepChapter(1)?.id, model().getNextSweepChapter(1)?.id]).toEqual([current, next]);

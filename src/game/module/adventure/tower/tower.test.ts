@@ -119,7 +119,10 @@ test('a lost fight pays nothing, and its floor stays', async () => {
   client.tap(rowOf(9).btnBattle);
   const { fightBtn } = await client.sees<DragonMonsterView>('DragonMonster');
   await loseFight(client, 'TOWER_START_FIGHT_RES', { rst: { v: 0 } }, () => client.tap(fightBtn));
-  expect(await result()).toEqual({ text: '守塔者高出你一个大境界，再突破几重便可一战', reward: undefined });
+  expect(await result()).toEqual({
+    text: '守塔者技高一筹。再突破一两重，或提升战力，便可取胜',
+    reward: undefined,
+  });
   expect(rowOf(9).currentState).toBe('battle');
 });
 
@@ -132,9 +135,9 @@ test('the answer to a question about another tower leaves the player in the one 
 
 test('a win on the top floor shows the reward of that floor', async () => {
   const { openTowerResView } = await import('./towerResult');
-  model().updateData({ nowMap: { 2: 2020 }, apMap: { 2: true } });
+  model().updateData({ nowMap: { 2: 2064 }, apMap: { 2: true } });
   openTowerResView(model(), 2, true);
-  expect(await result()).toMatchObject({ text: '通关锻造塔20层', reward: { item: { c: 20 } } });
+  expect(await result()).toMatchObject({ text: '通关锻造塔64层', reward: { item: { c: 64 } } });
 });
 
 test('who has waited too long for a fight reads how it ended, and its reward flies up', async () => {
@@ -147,9 +150,9 @@ test('who has waited too long for a fight reads how it ended, and its reward fli
 
 test.each([
   [{ pass: [5, 2001, 2, 9], now: 10, ap: false }, 1, [12, 11, 10, 9, 5, 2], 9],
-  [{ pass: [19], now: 20 }, 1, [20, 19], 19],
-  [{ pass: [19, 20], ap: true }, 1, [20, 19], 20],
-  [{ pass: 0, now: null }, 1, [20, 19], 20],
+  [{ pass: [63], now: 64 }, 1, [64, 63], 63],
+  [{ pass: [63, 64], ap: true }, 1, [64, 63], 64],
+  [{ pass: 0, now: null }, 1, [64, 63], 64],
   [{ nowMap: {} }, 4, [4003, 4002, 4001], 1],
 ])('after %j tower %i lists its floors', (body, type, floors, reached) => {
   model().updateData(body);

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { GameType } from '@/game/module/adventure/tower/TeavenlyTowerConst';
+import { readContent } from './content';
+import { range } from './growth';
+import type { Row } from './module';
+import { bossLevel } from './modules/adventure/deitytravel';
+import { hardLevel } from './modules/adventure/exorcism';
+
+const { tables } = await readContent();
+const rowsOf = (table: string): Row[] => Object.values(tables[table] ?? {});
+
+/** The level of the strongest of a group. */
+function levelOf(group: unknown): number {
+  const members = Object.values(tables.npc_group![Number(group)]!);
+  return Math.max(...members.map((id) => Number(tables.npc_monster![Number(id)]!.level)));
+}
+
+const keepersOf = (tower: number) =>
+  [...rowsOf('tower_chapter'), ...rowsOf('tower_dzchapter')]
+    .filter(({ dragontype, type }) => dragontype === tower && type === GameType.FIGHT)
+    .map(({ mons }) => levelOf(mons));
+
+/** The monsters of a chapter stand in the cells of its map. */
+const strongestOf = (chapter: unknown) => {
+  const cells = rowsOf('dragon_map').filter((row) => row.chapter === chapter);
+  const groups = cells.flatMap((row) =>
+    Object.entries(row).flatMap(([key, cell]) => (key.startsWith('x') ? String(cell).split('|')[1]! : [])),
+  );
+  return Math.max(...groups.filter((group) => tables.npc_group![group]).map(levelOf));
+};
+
+const ladders: [name: string, levels: number[], most: number][] = [
+  ['the stages of the idle adventure', range(1, rowsOf('outboard_adventure').length).map(bossLevel), 2],
+  ['the hard stages of the exorcism', range(1, rowsOf('exorcism_hardmode').length).map(hardLevel), 3],
+  ...range(1, 5).map((tower) => [`tower ${tower}`, keepersOf(tower), 3] as [string, number[], number]),
+  ['the chapters of the dungeon', rowsOf('dragon_chapter').map(({ id }) => strongestOf(id)), 12],
+  ['the bosses in the wild', rowsOf('boss_field').map(({ lv }) => Number(lv)), 22],
+];
+
+test.each(ladders)('no step is too high for who has climbed up to it: %s', (_name, levels, most) => {
+  const steps = levels.slice(1).map((level, index) => level - levels[index]!);
+  expect(levels.length).toBeGreaterThan(6);
+  expect(Math.min(...steps)).toBeGreaterThanOrEqual(0);
+  expect(Math.max(...steps)).toBeLessThanOrEqual(most);
+});
