@@ -25,6 +25,8 @@ export interface Course {
   winner: Side;
   /** Ends after so many rounds instead, with somebody left on either side. */
   rounds?: number;
+  /** A boss that outlives those leaves the field to who has wounded him. */
+  leaves?: boolean;
   /** How often the rarer things happen: shields, revivals, counterattacks. 1 is now and then. */
   liveliness: number;
   /** How many levels the winner stands above those who fall, where that is known. */
@@ -62,7 +64,12 @@ export class Clash {
       this.#round();
       rounds.push({ os: this.#orders });
     }
-    for (const { soldiers } of this.troops) for (const soldier of soldiers.values()) settle(soldier);
+    for (const soldier of this.troops.flatMap(({ soldiers }) => [...soldiers.values()])) {
+      settle(soldier);
+      if (!soldier.keeps || !this.course.leaves) continue;
+      const { s, p } = soldier;
+      this.#orders.push({ as: s, ap: p, abes: [{ s, p, et: FightET.escape }] });
+    }
     return rounds;
   }
 

@@ -7,7 +7,7 @@ import {
 } from '@/common/fight/FightReport';
 import { seeded } from '../art/random';
 import type { PlaceName } from '../art/settings';
-import { powerAt } from '../levelOf';
+import { LEVELS_OF_A_REALM, powerAt } from '../levelOf';
 import type { Player, Tables } from '../module';
 import { figureOf } from '../modules/battle/fighters';
 import { ownLook, ownPower, ownSword } from '../people';
@@ -54,6 +54,10 @@ export interface FightWish {
 /** Who stands fewer levels above another has to fight for it. */
 const CLOSE = 5;
 
+/** What help texts say of a boss that may outlive a battle, and for how many rounds it stays. */
+export const BOSS_LEAVES = '每战三个回合，未伏诛者便负伤退去，所受之伤不会复原。';
+const BOSS_ROUNDS = 3;
+
 let fought = 0;
 
 /** A battle of the player's, with the pets that he has called and the skills that he has set: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
@@ -79,7 +83,9 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
   const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false } = wish;
   const { ground = 'paving_mountains' } = wish;
   const [thp, hp, after] = wish.blood ?? [];
-  const rounds = wish.rounds ?? (after ? 2 : undefined);
+  // Where many fight a boss together, it stays for the others, and each goes on before long.
+  const leaves = Boolean(after && !wish.scene);
+  const rounds = wish.rounds ?? (after ? (leaves ? BOSS_ROUNDS : 2) : undefined);
   const random = seeded(String(wish.seed ?? ++fought));
   const armies = new Armies(tables, random, lavish, hero.sc ?? powerAt(1));
   const foes = [foe].flat();
@@ -104,9 +110,10 @@ export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
 
   const ws = others.map((other, index): FightWave => {
     const winner = won || index < others.length - 1 ? ownSide : otherSide;
-    const lead = leads[index]! * (winner === ownSide ? 1 : -1);
+    // In most modes the hero loses only to who stands a whole realm above him. Even that may have been close.
+    const lead = winner === ownSide ? leads[index]! : -leads[index]! - LEVELS_OF_A_REALM;
     const lasts = lead < CLOSE ? 3 + Math.floor(random() * 2) : 2;
-    const course = { winner, rounds, lead, lasts, liveliness: lavish ? 2.5 : 1 };
+    const course = { winner, rounds, leaves, lead, lasts, liveliness: lavish ? 2.5 : 1 };
     const rs = new Clash(defends ? [other, own] : [own, other], course, random).fight();
     return defends ? { ai: index, pi: 0, rs } : { ai: 0, pi: index, rs };
   });

@@ -1,6 +1,6 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
-import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
+import { BOSS_LEAVES, DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range, USED_UP } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
@@ -305,12 +305,11 @@ export default defineSandbox<State>({
     11763: '{0} 积分',
     11764: '战胜对方，可夺得其一成积分',
     11765: '可得',
-    11766: '造成伤害：{0}',
+    11766: '魔神负伤退去，受创 {0}',
     11767: '获得积分：{0}',
     11768: '当前名次：{0}',
     11771: '保护中 {0} 秒',
-    11774:
-      '魔神降临一个小时，其间可挑战魔神五次，伤害越高积分越多。<br/>还可抢夺其他道友五次：得胜夺其积分一成，落败则失去自己的一成。<br/>活动结束后，按个人与仙盟的名次发放奖励。',
+    11774: `魔神降临一个小时，其间可挑战魔神五次，伤害越高积分越多。${BOSS_LEAVES}<br/>还可抢夺其他道友五次：得胜夺其积分一成，落败则失去自己的一成。<br/>活动结束后，按个人与仙盟的名次发放奖励。`,
     11775: `战力：${strong('{0}')}`,
     11776: '我的战报',
     11777: '全部战报',
@@ -351,7 +350,7 @@ export default defineSandbox<State>({
     {
       open: [
         'CrusadeWinView',
-        { hurt: '造成伤害：53.06万', score: '获得积分：1260', lastRank: '当前名次：34' },
+        { hurt: '魔神负伤退去，受创 53.06万', score: '获得积分：1260', lastRank: '当前名次：34' },
       ],
       given,
       cause: 'the demon god leaves while the player watches',

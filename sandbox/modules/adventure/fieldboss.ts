@@ -2,7 +2,7 @@ import { beastRow } from '@sandbox/art/figures/figureRow';
 import { type Look, wishOf } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { about, chance } from '@sandbox/chance';
-import { fightReport } from '@sandbox/fights/fightReport';
+import { BOSS_LEAVES, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { powerAt, TOP_LEVEL } from '@sandbox/levelOf';
@@ -47,7 +47,7 @@ const first: [name: string, look: Look, lv: number][] = [
   ['啸月狼王', 'wolf-howl blue', 1],
   ['裂地蛮猪', 'boar amber', 1],
   ['碧鳞毒蟒', 'snake green', 5],
-  ['赤尾妖蝎', 'scorpion red', 10],
+  ['赤尾妖蝎', 'scorpion red', 15],
   ['玄冰巨熊', 'polar-bear cyan', 30],
 ];
 const higher: [name: string, look: Look][] = [
@@ -286,7 +286,7 @@ export default defineSandbox<State>({
     1708: '归属：无',
     1709: '归属：{0}（{1}）',
     1710: '{0}可挑战',
-    1711: '妖首每个小时出没一次，停留五十分钟；境界越高，伤它越重。<br/>挑战即可取得归属二十分钟，其间再战不耗道具；每战之后须调息七分钟。<br/>挑战已有归属的妖首，须先战胜其归属者。<br/>同时只能占据一只妖首，击杀奖励归归属者所有。',
+    1711: `妖首每个小时出没一次，停留五十分钟；战力越高，伤它越重。<br/>${BOSS_LEAVES}<br/>挑战即可取得归属二十分钟，其间再战不耗道具；每战之后须调息七分钟。<br/>挑战已有归属的妖首，须先战胜其归属者。<br/>同时只能占据一只妖首，击杀奖励归归属者所有。`,
     1712: '妖首详情',
     1713: '击杀必得',
     1714: '概率掉落',
@@ -308,7 +308,7 @@ export default defineSandbox<State>({
     1731: '你的妖首被他人夺走了',
     1732: '妖首已除，击杀奖励归你',
     1733: '同时只能占据一只妖首',
-    1734: '此战令妖首受创 {0}',
+    1734: '此战令妖首受创 {0}<br/>若未击杀，它便负伤而逃，气血不复',
     1737: '每个小时出没一次；每战之后，须调息七分钟',
     1738: '战胜对手，夺得归属',
     1739: '技不如人，未能夺得归属',

@@ -46,7 +46,7 @@ export default defineSandbox({
       if (used >= most) return REFUSED;
       if (key === 'pt' && !bagOf(player).pay(toPairList(PRICE))) return SHORT;
       const news = changed(hunt, { [key]: used + 1, tt: hunt.tt + 1, d: hunt.d + 28_800 + used * 1370 });
-      const fr = fightReport(player, { foe: { group: GROUP }, boss: true, rounds: 2 });
+      const fr = fightReport(player, { foe: { group: GROUP }, boss: true, rounds: 3 });
       return giving(player, prize(0), { ...news, fr });
     },
     FESTIVALBOSS_TOTAL_REWARD_REQ: ({ num }, _state, player) => {

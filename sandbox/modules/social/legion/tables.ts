@@ -1,4 +1,5 @@
 import { beastRow } from '@sandbox/art/figures/figureRow';
+import { BOSS_LEAVES } from '@sandbox/fights/fightReport';
 import { initTable, levels, mounting, numbered, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import npcs, { alone, nameOf } from '@sandbox/modules/common/common-npcs';
@@ -154,7 +155,7 @@ export const tables = {
   skin_skin: byGroup((_group, index) => beastRow(`gw_yaomo${index + 1}`, RAIDER_HEIGHT)),
   tips_help: {
     [TipsHelpID.LegionDemons]: {
-      value: `伏魔每日一场，由盟主或副盟主开启，历时十分钟；${demons.length}首妖魔依次现身，前一首伏诛，后一首方才现身。<br/>每人可挑战${settings.monsterTimes}次，用尽后还可购买三次；每战得仙盟币三十。<br/>时限一到，出战之人可领击杀奖励：击杀越多，奖励越厚。<br/>另依伤害排名发放奖励，前四十名皆有所得。`,
+      value: `伏魔每日一场，由盟主或副盟主开启，历时十分钟；${demons.length}首妖魔依次现身，前一首伏诛，后一首方才现身。<br/>每人可挑战${settings.monsterTimes}次，用尽后还可购买三次；每战得仙盟币三十。<br/>${BOSS_LEAVES}<br/>时限一到，出战之人可领击杀奖励：击杀越多，奖励越厚。<br/>另依伤害排名发放奖励，前四十名皆有所得。`,
     },
     [TipsHelpID.LegionGongXiu]: {
       value:

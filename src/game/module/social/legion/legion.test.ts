@@ -198,7 +198,7 @@ test('a raid is opened, fought and paid for', async () => {
   const view = await open<LegionDemonsView>('LegionDemonsView');
   await client.press(view.challengeBtn);
   await client.until(() => model().legionVo?.bs === GatheringState.running);
-  for (const outcome of [/^本次伤害：\d+/, /^妖魔伏诛\D+\d+/]) {
+  for (const outcome of [/^妖魔负伤\D+\d+/, /^妖魔伏诛\D+\d+/]) {
     await client.press(view.challengeBtn);
     await client.until(() => client.isOpen('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);

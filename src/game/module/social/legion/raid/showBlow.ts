@@ -8,7 +8,7 @@ export function showBlow({ rst, dmg, ob }: LegionBody, place: number): void {
   const result = (isKilled: boolean): ResultRecord | undefined => {
     if (!rst || !dmg) return undefined;
     const lines = [
-      ...(isKilled ? [rich('妖魔伏诛，伏魔结束后可领击杀奖励')] : []),
+      rich(isKilled ? '妖魔伏诛，伏魔结束后可领击杀奖励' : '妖魔负伤退去，尚未伏诛'),
       rich(`本次伤害：${dmg}`),
       ...(place > 0 ? [rich(`伤害排行：第${place}名`)] : []),
     ];
