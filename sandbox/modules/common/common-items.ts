@@ -51,8 +51,8 @@ const pills: Good[] = [
   [1001, '聚气丹', 1, 'pill+fluffy-swirl mint', '入门弟子人手一瓶，可令气息绵长。', pill('101:2')],
   [1002, '养元丹', 2, 'pill+sprout green', '温养元气，滋味微苦。', pill('103:3')],
   [1003, '洗髓丹', 3, 'pill+droplets cyan', '洗去凡尘浊气，服后三日不可食荤。', pill('102:5')],
-  [1004, '培元丹', 4, 'pill+plant-roots amber', '固本培元，药性温和。', pill('101:8')],
-  [1005, '凝神丹', 5, 'pill+third-eye blue', '静心凝神，打坐时服用最佳。', pill('106:6')],
+  [1004, '培元丹', 4, 'pill+plant-roots amber', '固本培元，药性温和。', pill('101:10')],
+  [1005, '凝神丹', 5, 'pill+third-eye blue', '静心凝神，打坐时服用最佳。', pill('106:20')],
   [
     1006,
     '筑基丹',
@@ -66,8 +66,8 @@ const pills: Good[] = [
       link: `${marketWay(1006)};炼丹:${ViewMapingIndex.DanFangMainView}`,
     },
   ],
-  [1007, '清灵丹', 7, 'pill+lotus jade', '一缕清香入喉，灵台为之一净。', pill('107:9')],
-  [1008, '玄黄丹', 8, 'pill+sun orange', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:20')],
+  [1007, '清灵丹', 7, 'pill+lotus jade', '一缕清香入喉，灵台为之一净。', pill('107:50')],
+  [1008, '玄黄丹', 8, 'pill+sun orange', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:45')],
   [
     1009,
     '破障丹',
@@ -80,14 +80,14 @@ const pills: Good[] = [
     },
   ],
   // Only the nine grades of pills have a limit.
-  [1010, '紫府丹', 9, 'pill+star-swirl purple', '开紫府、养神识，服后三日，双目如电。', pill('105:30')],
+  [1010, '紫府丹', 9, 'pill+star-swirl purple', '开紫府、养神识，服后三日，双目如电。', pill('105:60')],
   [
     1011,
     '九转金丹',
     14,
     'pill+sea-dragon gold',
     '九转功成，丹成之日满室金光。',
-    usable(EffectType.SPECIALDAN, '101:80'),
+    usable(EffectType.SPECIALDAN, '101:200'),
   ],
   [
     1012,
@@ -95,7 +95,7 @@ const pills: Good[] = [
     17,
     'pill+yin-yang paper',
     '相传为上古太清仙人所炼，世间仅余数枚。',
-    usable(EffectType.SPECIALDAN, '106:150'),
+    usable(EffectType.SPECIALDAN, '106:500'),
   ],
 ];
 
@@ -194,9 +194,9 @@ const scrolls: Good[] = [
 
 const food: Good[] = [
   [1501, '松针茶', 1, 'teapot-leaves green', '山泉烹煮，清淡回甘。', usable(EffectType.WINE, '101:1')],
-  [1502, '桃花酿', 4, 'porcelain-vase pink', '三月桃花，窖藏三年。', usable(EffectType.WINE, '106:1')],
-  [1503, '松醪', 6, 'jug amber', '入口绵软，后劲十足。', usable(EffectType.WINE, '103:2')],
-  [1504, '醉仙酿', 10, 'jeweled-chalice gold', '仙人饮之，亦要醉上三日。', usable(EffectType.WINE, '107:5')],
+  [1502, '桃花酿', 4, 'porcelain-vase pink', '三月桃花，窖藏三年。', usable(EffectType.WINE, '106:8')],
+  [1503, '松醪', 6, 'jug amber', '入口绵软，后劲十足。', usable(EffectType.WINE, '103:15')],
+  [1504, '醉仙酿', 10, 'jeweled-chalice gold', '仙人饮之，亦要醉上三日。', usable(EffectType.WINE, '107:90')],
 ];
 
 const tokens: Good[] = [
@@ -262,7 +262,7 @@ const tokens: Good[] = [
   ],
   [1612, '新手礼盒', 5, 'present red', '门派为新弟子备下的一点心意。', box('1001:10;1101:20')],
   [1613, '仙缘锦囊', 11, 'pouch-with-beads gold', '锦缎所制，以红绳系口。', box('1010:2;1206:1')],
-  [1614, '鲜花', 2, 'flowers pink', '集齐九朵，可在仙界之门邀道侣相随。'],
+  [1614, '鲜花', 2, 'flowers pink', '集齐九朵，可在仙界之门邀道侣相随。', { sell: 2 }],
   [
     1615,
     '百宝匣',
@@ -579,6 +579,12 @@ const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
   { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
 ];
 
+/** Other things too bring the more stones, the finer they are. */
+const valued = ([id, name, quality, look, desc, columns]: Good): Good => [
+  ...([id, name, quality, look, desc] as const),
+  { sell: 2 * quality ** 2, ...columns },
+];
+
 const TRADED = '可在渔市换取丹药酒食。';
 const caught: Columns = { maxnumber: 99, ...from(`垂钓:${ViewMapingIndex.FishingView}`) };
 
@@ -674,11 +680,10 @@ const shelves = [pills, herbs, ores, talismans, scrolls, food, tokens];
 const base = Object.assign(
   {},
   ...shelves.map((goods, index) =>
-    rows(DataIdKind.ITEM, goods.map(withWays), {
+    rows(DataIdKind.ITEM, goods.map(withWays).map(valued), {
       maxnumber: 9999,
       maintype: index + 1,
       canuse: 0,
-      sell: 2,
       selltype: 1,
     }),
   ),

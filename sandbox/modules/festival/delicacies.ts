@@ -15,7 +15,7 @@ export const delicacyId = (controller: ControllerName) => itemIds('festival', co
 
 /** Its item, and the row that limits how often it has an effect. */
 export function delicacy(id: number, [name, look]: Delicacy, festival: string) {
-  const effect = { effecttype: EffectType.SPECIALDAN, param: '101:60', canuse: 1 };
+  const effect = { effecttype: EffectType.SPECIALDAN, param: '101:150', canuse: 1 };
   const good: Good = [id, name, 15, look, `只在${festival}时才尝得到的珍味。`, effect];
   const limits: Record<number, Row> = { [id]: { id, limit: MOST } };
   return { good, limits };

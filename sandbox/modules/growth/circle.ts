@@ -47,9 +47,9 @@ const items = sampleItems([
   [FLAG, '阵旗', 5, 'flying-flag purple', '提升法阵等级。'],
   [EYE, '阵眼石', 6, 'eye-shield cyan', '凝聚阵眼，提升法阵品阶。'],
   [SPIRIT, '注灵液', 5, 'porcelain-vase mint', '为法阵注灵。'],
-  [FIRE, '炼神火', 7, 'burning-embers orange', '淬炼法阵，永久增加属性。'],
+  [FIRE, '炼神火', 6, 'burning-embers orange', '淬炼法阵，永久增加属性。'],
   [CRYSTAL, '觉醒晶', 7, 'crystal-growth pink', '觉醒五行法阵。'],
-  [FEATHER, '飞升羽', 8, 'feather gold', '助法阵飞升。'],
+  [FEATHER, '飞升羽', 6, 'feather gold', '助法阵飞升。'],
 ]);
 const props = sampleItems(
   types.map(({ prop, name, look }) => [prop, `${name}灵珠`, 6, look, `激活并培养${name}阵。`]),

@@ -8,7 +8,7 @@ import { timeLeft } from '@sandbox/timeLeft';
 import { AvaGender } from '@/common/config/FaceType';
 import { type Attributes, attrStrToMap, mulAttrObj } from '@/framework/helpers/attributes';
 
-const items = sampleItems([[FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，用以提升衣饰。']]);
+const items = sampleItems([[FASHION_THREAD, '天蚕丝', 6, 'sewing-string pink', '天蚕所吐，用以提升衣饰。']]);
 
 const THREE_DAYS = 3 * 86_400_000;
 

@@ -53,7 +53,7 @@ const items = sampleItems([
   [INCENSE, '香火', 4, 'incense orange', '供奉神灵，可得50点经验。'],
   [NECTAR, '琼浆', 7, 'gourd purple', '供奉神灵，可得200点经验。'],
   [DEW, '甘露', 10, 'water-drop mint', '供奉神灵，可得1000点经验。'],
-  [CRYSTAL, '神晶', 8, 'crystal-cluster pink', '提升神格的等级。'],
+  [CRYSTAL, '神晶', 5, 'crystal-cluster pink', '提升神格的等级。'],
   ...gods.flatMap(([name, quality, , tone], index) =>
     pieces.map(([piece, icon], place): Parameters<typeof sampleItems>[0][number] => [
       pieceItem(index + 1, place + 1),

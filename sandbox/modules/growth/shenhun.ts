@@ -14,7 +14,7 @@ const items = sampleItems([
   [
     INCENSE,
     '养魂香',
-    8,
+    5,
     'incense purple',
     '一缕青烟，温养神魂。',
     { goto: `养魂;${ViewMapingIndex.ShenHunView}` },

@@ -10,7 +10,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 
 const DEW = itemIds('growth', 'SpiritualBody')(1);
-const items = sampleItems([[DEW, '开窍露', 7, 'porcelain-vase cyan', '洗炼灵体，开启穴窍。']]);
+const items = sampleItems([[DEW, '开窍露', 6, 'porcelain-vase cyan', '洗炼灵体，开启穴窍。']]);
 
 const layers = ['一重灵体', '二重灵体'];
 const meridians = ['手太阴', '手阳明', '足少阴'];

@@ -59,7 +59,7 @@ const fetters = [
 const goods = sampleItems([
   [DEW, '养剑露', 4, 'droplet-splash cyan', '可增长剑灵的经验。'],
   [UNIVERSAL, '万能剑魄', 10, 'crystal-cluster gold', '升星时可代替任何剑灵的碎片。'],
-  [SOUL, '醒剑石', 9, 'floating-crystal cyan', '剑灵觉醒所用。'],
+  [SOUL, '醒剑石', 6, 'floating-crystal cyan', '剑灵觉醒所用。'],
   [IRON, '淬剑砂', 6, 'powder orange', '淬炼剑灵所用。'],
   ...swords.map(
     ({ piece, name, quality, icon, tone }) =>

@@ -24,7 +24,11 @@ const derived = [GONGJI, FANGYU, QIXUE, SHANBI];
 const isBreakLevel = (lv: number) => lv % 5 === 0 && lv < TOP;
 const levelAttr = (factor: number) =>
   pairsText({ [GONGJI]: 30, [FANGYU]: 16, [QIXUE]: 320 }, mounting(factor));
-const positionAttr = (position: number, lv: number) => `${derived[position % 4]}:${lv * 25}`;
+/** Each position is worth as much as the others, and blood a tenth of the rest. */
+const positionAttr = (position: number, lv: number) => {
+  const attribute = derived[position % 4]!;
+  return pairsText({ [attribute]: attribute === QIXUE ? 1350 : 135 }, mounting(lv));
+};
 const ratios = (...values: number[]) =>
   [ZHENYUAN, GENGU, TIPO, MINJIE].map((primary, index) => `${primary},${values[index]}`).join(';');
 const roleOf = (player: Player) => player.stateOf<{ job?: number }>('avatar');

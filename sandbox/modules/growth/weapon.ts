@@ -28,10 +28,10 @@ const id = itemIds('growth', 'Weapon');
 const [DUST, CRYSTAL, STONE, WATER, DEW] = [id(1), id(2), id(3), id(4), id(5)];
 const materials = sampleItems([
   [DUST, '兵魄', 4, 'crystal-shine cyan', '残兵之中凝出的一点灵光，可增长神兵的经验。'],
-  [CRYSTAL, '兵魂', 8, 'crystal-growth purple', '百战之兵所化，可大幅增长神兵的经验。'],
-  [STONE, '淬锋石', 7, 'stone-block orange', '神兵升阶所用，分解闲置的神兵可得。'],
+  [CRYSTAL, '兵魂', 6, 'crystal-growth purple', '百战之兵所化，可大幅增长神兵的经验。'],
+  [STONE, '淬锋石', 5, 'stone-block orange', '神兵升阶所用，分解闲置的神兵可得。'],
   [WATER, '洗锋泉', 6, 'water-splash blue', '为神兵洗出一条新的极品属性。'],
-  [DEW, '砺锋露', 9, 'dew mint', '提升神兵极品属性的数值。'],
+  [DEW, '砺锋露', 6, 'dew mint', '提升神兵极品属性的数值。'],
 ]);
 
 /** By weapon id from 1: its item, name, quality, pictogram and tone. The first two items are among the common samples. */

@@ -72,7 +72,7 @@ export const items = sampleItems([
   [YEAST, '百花曲', 4, 'flower-pot pink', '百花制成的酒曲。', from('酒窖', ViewMapingIndex.Wine)],
   [SPRING, '寒泉原浆', 7, 'water-flask cyan', '取自千丈寒潭，佳酿必备。', from('酒窖', ViewMapingIndex.Wine)],
   [id(4), '竹叶青', 3, 'bamboo green', '色如新竹，入口清冽。', wine('101:1')],
-  [id(5), '流霞酒', 9, 'porcelain-vase orange', '盏中如有晚霞流动。', wine('105:4')],
+  [id(5), '流霞酒', 9, 'porcelain-vase orange', '盏中如有晚霞流动。', wine('105:40')],
   [
     id(6),
     '丹房手札',

@@ -51,8 +51,8 @@ const [EMBER, FINE_EMBER, SOUL] = [petItem(14), petItem(15), petItem(16)];
 const items = sampleItems([
   [FODDER, '灵兽丹', 4, 'pill+acorn green', '灵宠爱吃的丹丸，可增长修为。'],
   [FINE_FODDER, '百草灵兽丹', 8, 'pill+herbs-bundle purple', '百草炼成，可大幅增长灵宠的修为。'],
-  [AWAKE_STONE, '觉醒石', 7, 'crystal-eye cyan', '唤醒灵宠沉睡的力量。'],
-  [BLOOD, '真灵血', 10, 'drop red', '上古真灵之血，可提纯灵宠的血脉。'],
+  [AWAKE_STONE, '觉醒石', 5, 'crystal-eye cyan', '唤醒灵宠沉睡的力量。'],
+  [BLOOD, '真灵血', 6, 'drop red', '上古真灵之血，可提纯灵宠的血脉。'],
   [SCROLL, '兽诀残卷', 4, 'scroll-unfurled cyan', '用于洗炼灵宠的技能。'],
   [FINE_SCROLL, '兽诀秘卷', 10, 'spell-book gold', '更易洗出上乘的技能。'],
   [LOCK, '锁灵符', 7, 'talisman+padlock amber', '洗炼时保住锁定的技能。'],
