@@ -313,7 +313,7 @@ export default defineSandbox<State>({
       [STELE]: { type: 1, name: '无名石碑', des: '碑上字迹斑驳，隐有灵光。可要上前参详？' },
       [HOLLOW]: { type: 2, name: '幽深树洞', des: '洞中似有异香传出。可要伸手一探？' },
     },
-    treasure_init: initTable({ digImg: 'fb_img_wajue_png' }),
+    treasure_init: initTable({ digImg: `${ItemIds.stone}_png` }),
     treasure_dig: { [TREASURE_MAP]: { cost: DIG_COST } },
     treasure_distance: {
       1: { range: '0,2', desc: '近在咫尺' },
@@ -409,7 +409,6 @@ export default defineSandbox<State>({
     },
     fb_mc_sjqj: { motion: 'bob', icon: 'crossed-swords', tone: 'gold', size: [68, 68] },
     fb_img_xuanzhong_png: { kind: 'selection' },
-    fb_img_wajue_png: { kind: 'coin', icon: 'spade', tone: 'bronze' },
     fb_btn_chuqiao_png: { kind: 'badge', icon: 'meditation', text: '出窍' },
     fb_btn_jiyuan_png: { kind: 'badge', icon: 'ruyi', text: '机缘' },
     fb_btn_xingnang_png: { kind: 'badge', icon: 'knapsack', text: '行囊' },
