@@ -273,8 +273,6 @@ export default defineSandbox<Career>({
   },
   visits: [
     member('Sect'),
-    // A yard of the wrong way.
-    { open: ['Sect'], given: (career) => void join(career, 5) },
     ['SectSelect'],
     member('SectHallView'),
     member('SectNpcView', 102),

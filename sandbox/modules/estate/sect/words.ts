@@ -109,7 +109,6 @@ export const titles = {
 
 export const pictures: SandboxModule['pictures'] = {
   mp_img_bg_jpg: { kind: 'yard', place: 'mountains', text: '0.49 0.7' },
-  mp_img_bgxie_jpg: { kind: 'yard', place: 'volcano', text: '0.49 0.7' },
   mp_img_select_jpg: { kind: 'backdrop', place: 'stairs' },
   mp_img_shanmen_png: { kind: 'hero', icon: '3d-stairs', tone: 'paper' },
   mp_img_hall_jpg: { kind: 'backdrop', place: 'hall' },

@@ -46,11 +46,8 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     this.nameLb.text = sect?.name;
     this.labIntroduce.textFlow = formatTextFlow(sect?.desc);
     this.jobLb.text = SectsConfig.getJobName(model.pos);
-    const isRighteous = toNumber(sect?.virtue) > 0;
-    const isEvil = !isRighteous && toNumber(sect?.evil) > 0;
-    if (isRighteous) this.imgTitle.source = 'ysxz_fonts_zheng_png';
-    else if (isEvil) this.imgTitle.source = 'ysxz_fonts_xie_png';
-    this.fullDlg.bgImgStr = isEvil ? 'mp_img_bgxie_jpg' : 'mp_img_bg_jpg';
+    if (toNumber(sect?.virtue) > 0) this.imgTitle.source = 'ysxz_fonts_zheng_png';
+    else if (toNumber(sect?.evil) > 0) this.imgTitle.source = 'ysxz_fonts_xie_png';
     this.grpRedRw.visible = !model.am;
     this.salaryBtn.setRedPoint(Number(!model.am));
     this.grpRedLg.visible = model.getNicRed();

@@ -50,12 +50,6 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
   await client.until(() => yard?.wordGp.children.length);
   // The banner of an achievement, which would cover the welcome, waits.
   expect((await import('@/common/attention')).hasNews()).toBe(true);
-  const look = () => [yard?.imgTitle.source, yard?.fullDlg.bgImgStr];
-  const righteous = look();
-  client.tell(ProtoType.SECTS_PUSH, { lid: 5 });
-  expect(look()).toEqual(['ysxz_fonts_xie_png', 'mp_img_bgxie_jpg']);
-  client.tell(ProtoType.SECTS_PUSH, { lid: 1 });
-  expect(look()).toEqual(righteous);
 });
 
 test('only the first three talks of a meeting count', async () => {
