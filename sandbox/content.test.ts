@@ -4,6 +4,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { GoodsEntry } from '@/game/module/player/shop/ShopBodies';
+import { figureSheet } from './art/figures/figureClips';
 import type { PictureWish } from './art/pictures';
 import { Wishes } from './art/Wishes';
 import { collect, readContent, textClashes } from './content';
@@ -225,4 +226,16 @@ test('nothing in the bag looks like one of the things that everybody has', async
   const others = Object.entries(tables.item_base ?? {}).filter(([id]) => !common.includes(id));
   expect(others.length).toBeGreaterThan(0);
   expect(others.flatMap(([, item]) => (taken.includes(lookOf(item)) ? [item.name] : []))).toEqual([]);
+});
+
+test('phones take the sheets of the largest figures', async () => {
+  const { pictures, tables } = await readContent();
+  const wishes = new Wishes(pictures);
+  const giants = new Set(
+    Object.values(tables.skin_skin ?? {})
+      .map(({ picture }) => String(picture))
+      .filter((picture) => Number(wishes.of(picture).size?.[1]) >= 240),
+  );
+  expect(giants.size).toBeGreaterThan(0);
+  for (const name of giants) expect(() => figureSheet(`${name}_attack`, wishes.of(name))).not.toThrow();
 });

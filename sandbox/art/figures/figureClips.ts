@@ -221,5 +221,7 @@ export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undef
     for (const other of others) if (animations[action]) animations[other] ??= animations[action];
   }
   const shared = Object.entries(drawings).map(([id, drawing]) => `<defs><g id="${id}">${drawing}</g></defs>`);
-  return sheetOf(cells, { animations, meta: { frameRate, shrinks: height > 0 }, shared: shared.join('') });
+  // Neither flyers nor giants are ever shown small.
+  const shrinks = height > 0 && height <= 240;
+  return sheetOf(cells, { animations, meta: { frameRate, shrinks }, shared: shared.join('') });
 }

@@ -414,7 +414,7 @@ export function actionsOf(
       : [8, act(played(POUNCE)), 0.1, 0.12, 0.4],
     ...(hasArms && { attack2: [6, striking(CAST, CASTING), 0.05, 0.3, 0.6] }),
     attacked: [4, act(played(hasArms ? FLINCH : HURT_BEAST)), 0.2, 0, 0.2],
-    die: [12, act(played(drawing.includes('--kneel') ? FALL : SINK)), 0.2, 0, 0.4],
+    die: [12, act(played(drawing.includes('--kneel') ? FALL : SINK))],
     jump: [8, act(played(LEAP)), 0.1, 0.15, 0.35],
     show: [16, act(played(FLOURISH)), 0, 0.05, 0.2],
   };
