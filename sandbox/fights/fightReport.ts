@@ -76,7 +76,7 @@ export function fightReport(player: Player, wish: FightWish = {}): FightReport {
 }
 
 /** What a result says after a defeat: where a player grows stronger. */
-export const DEFEAT = '技不如人。突破境界、强化装备、排好阵容，再来一战';
+export const DEFEAT = '技不如人。可在“修炼”突破境界、“行囊”强化装备、“养成”排布阵容，再来一战';
 
 /** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
 export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
