@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { afterAll, afterEach, describe, expect, test, vi } from 'vitest';
 import { Effect, Skill } from '@sandbox/fights/looks';
 import { battleStage, ME } from '@test/battles';
+import { Touches } from '@test/Touches';
 import { AttrId } from '@/common/config/AttrId';
 import {
   FaBaoHit,
@@ -21,11 +22,13 @@ import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
+import { stage } from '@/engine/Stage';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
+import { Rect } from '@/engine/ui/Rect';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { platform } from '@/platform/platforms';
@@ -150,6 +153,24 @@ describe('the end callback', () => {
       expect(logged).toContain(name);
     expect(error).toHaveBeenCalledWith('御剑skin配置没找到：996');
   });
+});
+
+test('a tap that was to skip a fight presses nothing of the page that comes to light', () => {
+  const tapped = vi.fn();
+  const below = Object.assign(new Rect(), { width: stage.width, height: stage.height, eventMode: 'static' });
+  stage.addChildAt(below, 0).on('pointertap', tapped);
+  const touches = new Touches(stage);
+  play(fight([[IDLE]]));
+  clock.advance(100);
+  const { x, y } = screen()!.skipBtn.toGlobal({ x: 90, y: 33 });
+  until(() => !screen());
+  clock.advance(300);
+  touches.tap(x, y);
+  expect(tapped).not.toHaveBeenCalled();
+  clock.advance(600);
+  touches.tap(x, y);
+  expect(tapped).toHaveBeenCalledOnce();
+  below.destroy();
 });
 
 test('what is told during a replay shows at its end, in whatever way it ends', () => {
