@@ -177,7 +177,7 @@ test.each(['yunke', 'laozu'])('%s wears a piece at each position', async (name) 
 test('who has no guild, clan or companion yet finds the first day with them untouched', async () => {
   const { modules, tables } = await readContent();
   const world = new World(modules, tables);
-  const player = world.player(accounts.signIn('yunke'), 1);
+  const player = world.player(accounts.signIn('baihe'), 1);
   const steps: [string, Record<string, unknown>][] = [
     ['LEGION_QUICKJOIN_REQ', {}],
     ['LEGION_DAYREWARD_REQ', {}],
@@ -192,6 +192,23 @@ test('who has no guild, clan or companion yet finds the first day with them unto
     ([request, body]) => (world.answer(request, body, player)?.state ?? 200) !== 200,
   );
   expect(refused).toEqual([]);
+});
+
+test.each([
+  ['yunke', 1],
+  ['baiyu', 2],
+])('%s has what everybody has who has played for so long', async (name, server) => {
+  const { modules, tables } = await readContent();
+  const player = new World(modules, tables).player(accounts.signIn(name), server);
+  const of = (module: string) => player.stateOf<Record<string, unknown>>(module);
+  const has = {
+    sect: of('sect').lid,
+    guild: of('legion').guild,
+    clan: of('clan').lv,
+    workers: of('cave').ht,
+    chapters: (of('dragon').ps as number[]).length,
+  };
+  expect(Object.entries(has).filter(([, value]) => !value)).toEqual([]);
 });
 
 test('the attributes of the role hold what the screens of its modules add up to', async () => {

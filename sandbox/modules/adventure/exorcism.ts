@@ -175,12 +175,15 @@ function claim(
 const given = ({ normal }: State) =>
   void Object.assign(normal, { stars: [3, 3, 3, 3, 2], claimed: { 1: [6] } });
 
+const begun = ({ normal }: State) => {
+  normal.stars = [3, 3, 3, 3, 3, 2, 3];
+};
+
 /** The stages of the exorcism in both modes. */
 export default defineSandbox<State>({
   state: () => ({ normal: newMode(), hard: newMode() }),
-  veteran: ({ normal }) => {
-    normal.stars = [3, 3, 3, 3, 3, 2, 3];
-  },
+  veteran: begun,
+  yesterday: begun,
   newDay: (state) => {
     state.normal.swept = state.hard.swept = 0;
     return { EXORCISM_PUSH: told(state) };

@@ -81,6 +81,7 @@ export default defineSandbox<State>({
     qList: [],
   }),
   veteran: learnt,
+  yesterday: learnt,
   replies: {
     OB_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     OB_UNLOCK_REQ: ({ itemid, cid }, state, player) => {

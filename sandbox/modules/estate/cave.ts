@@ -114,6 +114,7 @@ function employ(state: State): void {
 export default defineSandbox<State>({
   state: () => ({ ht: 0, ha: 0, hvs: houses.map(({ id }) => ({ id, lv: 1, num: 0 })), since: Date.now() }),
   veteran: employ,
+  yesterday: employ,
   newDay: (state) => ({ RESOURCE_PUSH: changed(state, { ha: Math.min(HELPERS, state.ha + 1) }) }),
   replies: {
     RESOURCE_LOAD_REQ: (_request, state) => ({

@@ -24,12 +24,13 @@ standings.set(RankIds.CBLingGen, (player) => {
   return range(1, 5).reduce((sum, root) => sum + (rl[root] ?? 1), 0);
 });
 
+const grown = (state: State) => void Object.assign(state, { pl: 8, rl: { 1: 8, 2: 7, 3: 8, 4: 6, 5: 7 } });
+
 /** Five spirit roots, and a pool that fills every twenty seconds. */
 export default defineSandbox<State>({
   state: () => ({ pl: 1, rl: {}, isAuto: false }),
-  veteran: (state) => {
-    Object.assign(state, { pl: 8, rl: { 1: 8, 2: 7, 3: 8, 4: 6, 5: 7 } });
-  },
+  veteran: grown,
+  yesterday: grown,
   newDay: () => ({ ROOT_PUSH: { cd: CYCLE } }),
   replies: {
     ROOT_LOAD_REQ: (_request, state) => ({ body: { ...state, cd: CYCLE } }),

@@ -61,7 +61,7 @@ export default defineSandbox<Clan>({
   veteran: flourish,
   // All are taught, and as many practise as there are rooms. What he has used up is gone, but power has come back.
   yesterday: (clan, player) => {
-    if (!clan.lv) return;
+    if (!clan.lv) flourish(clan);
     Object.assign(clan, { dt: true, dr: true });
     for (const pupil of clan.pupils) Object.assign(pupil, { po: 0, jllv: 5, lq: 0 });
     for (const [index, room] of clan.ss.entries()) {

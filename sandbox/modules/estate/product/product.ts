@@ -94,6 +94,7 @@ export default defineSandbox<State>({
     wn: [],
   }),
   veteran: establish,
+  yesterday: establish,
   newDay: (state) => {
     state.wn = [];
     return { PRODUCT_WINE_RES: { wn: [] } };

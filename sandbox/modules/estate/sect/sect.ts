@@ -17,7 +17,7 @@ import { SectJobType, SectTrainType } from '@/game/module/estate/sect/SectConst'
 import { BUSY, GREETED, settings, TASKS_A_DAY, TASKS_DONE, tables, trainingWorth, worth } from './tables';
 import { pictures, texts, titles } from './words';
 
-const { LEADER, PROTECT, PUPIL3 } = SectJobType;
+const { LEADER, PROTECT, PUPIL1, PUPIL3 } = SectJobType;
 const { sects_base: sects, sects_level: grades, sects_position: jobs, sects_task: tasks } = tables;
 
 /** The job that one enters with, below the ladder. */
@@ -158,6 +158,10 @@ export default defineSandbox<Career>({
     join(career, 4);
     career.pos = SectJobType.CONSECRATE;
   },
+  // Who has played for long is in a sect, and has risen there.
+  yesterday: (career) => {
+    if (!career.lid) Object.assign(career, join(career, 4), { pos: PUPIL1, isWelcomed: true });
+  },
   unsent: onlyKept('SectModel.sn', 'SectModel.cbn'),
   stages: { 门派: { 太平无事: () => undefined, 掌门易主: usurp } },
   newDay: (career) => {
@@ -273,7 +277,7 @@ export default defineSandbox<Career>({
   },
   visits: [
     member('Sect'),
-    ['SectSelect'],
+    { open: ['SectSelect'], given: (career) => void Object.assign(career, { lid: 0, pos: 0 }) },
     member('SectHallView'),
     member('SectNpcView', 102),
     ...(['SectDetail', 'SectJob', 'SectSalary', 'SectChallenge', 'SectBetray'] as const).map((view) =>

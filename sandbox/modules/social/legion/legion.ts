@@ -213,11 +213,12 @@ export default defineSandbox<GuildState>({
   }),
   attributes: ({ sks }) => skills.flatMap(({ skillid, lv, attr }) => (sks[skillid] === lv ? [attr] : [])),
   veteran: lead,
-  // Who joins one today finds its whole day before him.
-  yesterday: ({ guild, sks, today }) => {
-    if (!guild) return;
+  // Whoever plays daily is in one.
+  yesterday: (state, player) => {
+    if (!state.guild) join(2, state, player);
+    const { guild, sks, today } = state;
     for (const task of today.tasks) task.state = LegMissionState.got;
-    guild.applicants = [];
+    guild!.applicants = [];
     // A step or two are left until the guild has to rise.
     Object.assign(sks, { 1: 3, 2: 3, 3: 3, 4: 2, 5: 2 });
   },
@@ -472,7 +473,7 @@ export default defineSandbox<GuildState>({
         state.mustWait = true;
       },
     },
-    ['LegionCreate'],
+    { open: ['LegionCreate'], given: (state) => void delete state.guild },
     ['LegionFlag', 2],
     inGuild('LegionManagerView'),
     inGuild('LegionApply'),
