@@ -56,10 +56,8 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
   }
 }
 
-/** Digits that still roll are random ones of a lower number: nobody reads more than has been gained. */
 function rolling(digits: string, turned: number): string {
-  const still = turned < LAST_REST ? RESTS.filter((rest) => rest <= turned).length : digits.length;
-  const rest = digits.slice(still);
-  const lower = Math.floor(Math.random() * Number(rest));
-  return digits.slice(0, still) + (rest && String(lower).padStart(rest.length, '0'));
+  return digits.replace(/\d/g, (digit, index: number) =>
+    (RESTS[index] ?? LAST_REST) > turned ? String(Math.floor(Math.random() * 10)) : digit,
+  );
 }

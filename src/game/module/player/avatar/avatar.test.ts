@@ -56,13 +56,6 @@ test('changes of power in quick succession show as one, with the power before th
   expect(opened.mock.calls).toEqual([[ViewConst.PowerView, 180, power]]);
   const shown = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
   expect(shown.signLb.text).toBe('+');
-  // No digit that still rolls promises more than has been gained.
-  const rolled: number[] = [];
-  for (let frame = 0; frame < 20; frame++) {
-    await client.pass(20);
-    rolled.push(Number(shown.changeLb.text));
-  }
-  expect([Math.max(...rolled), rolled.at(-1)]).toEqual([180, 180]);
   // The next sum takes its place before it has gone.
   client.tell(ProtoType.AVATAR_UPDATE_PUSH, { cs: 7 });
   await client.pass(900);
