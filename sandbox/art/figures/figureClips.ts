@@ -9,9 +9,11 @@ import { flipped } from '../svg';
 import { cloak } from './cloak';
 import { blinking, fighter, guardingBody } from './fighter';
 import { drawHead } from './figure';
+import { boysHair } from './hair';
 import { joint } from './joints';
 import { isPerson, type Person, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
+import { aslant } from './turned';
 import { armedWanderer, wanderer } from './wanderer';
 
 /** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
@@ -43,17 +45,19 @@ const grownUp = (person: string, height = 188) =>
  * have round cheeks, large eyes and their hair in two knots, and wear stronger colours than those who raise them.
  */
 function child(who: Person, height = 150): string {
+  const { woman } = who;
   const { over: _, ...dress } = who.outfit;
   const outfit = { ...dress, robe: dress.trim, trim: palette.goldLight, sash: palette.red };
   const young: Person = { ...who, outfit, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
-  const [behind, before] = guardingBody({ ...young, woman: who.woman, hairStyle: 1 });
+  const [behind, before] = guardingBody({ ...young, woman, hairStyle: woman ? 1 : 3 });
   // Nose and mouth are smaller in their places, which lie to the right of the middle.
   const features = [
     `<g transform="translate(0 4) scale(1.06 1.16)">${blinking(drawHead(young, ['eyes']))}</g>`,
     `<g transform="translate(4.5 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
     `<g transform="translate(3.7 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
   ].join('');
-  const head = drawHead(young, ['bare', 'face', 'brows']) + features + drawHead(young, ['hair', 'ornament']);
+  const hair = woman ? drawHead(young, ['hair', 'ornament']) : aslant(boysHair(young));
+  const head = drawHead(young, ['bare', 'face', 'brows']) + features + hair;
   return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${behind + before}</g>${joint('head', 0, 40, head)}</g>`;
 }
 

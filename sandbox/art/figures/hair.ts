@@ -28,9 +28,9 @@ const fringes = {
   parted:
     'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31.6 8 30 -5 26 -14C23 -23 13 -33 2 -37C-9 -34 -20 -26 -25 -14C-29 -5 -31.4 8 -30 24Z',
   swept:
-    'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31 10 30 -4 26 -14C17 -17 -2 -22 -11 -35C-13 -24 -20 -17 -25 -11C-29 -2 -31 10 -30 24Z',
+    'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31 10 30 -4 26 -14C15 -22 0 -27 -11 -36C-13 -24 -20 -17 -25 -11C-29 -2 -31 10 -30 24Z',
   bangs:
-    'M-30 26C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 26C31 10 30 -4 27 -13Q23 -11.6 19.6 -13Q19.4 -15.4 18.4 -17.6Q14 -12.4 7 -12.4Q7 -15.4 6 -18Q1 -12 -7 -12Q-6.8 -15 -7.8 -17.6Q-12 -12.6 -19.4 -13Q-19.2 -15 -19.8 -16.6Q-22.6 -13.6 -26 -13C-30 -3 -31 10 -30 26Z',
+    'M-30 26C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 26C31 10 30 -4 27 -13Q23 -11.6 19.6 -13Q19.4 -15.4 18.4 -17.6Q14 -12.4 7.4 -13Q6.4 -21 0 -27Q-6 -21 -7 -12.6Q-12 -12.6 -19.4 -13Q-19.2 -15 -19.8 -16.6Q-22.6 -13.6 -26 -13C-30 -3 -31 10 -30 26Z',
   back: 'M-28.4 8C-44 -30 -32 -60 0 -60C32 -60 44 -30 28.4 8C27 0 26.6 -9 25.8 -16C24 -26 13 -34.6 4 -34L0 -31L-4 -34C-13 -34.6 -24 -26 -25.8 -16C-26.6 -9 -27 0 -28.4 8Z',
 } as const;
 
@@ -42,12 +42,16 @@ type Knot = (hair: string) => string;
 const loop = (colour: string, width: number) =>
   `<path d="M-5 -52C-32 -60 -34 -98 -15 -98C0 -97 2 -72 -7 -58" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`;
 
+const sideKnot: Knot = (hair) =>
+  tress('M-14 -50C-18 -76 -50 -78 -46 -52C-43 -38 -26 -40 -14 -50Z', hair) +
+  strands('M-42 -56Q-38 -68 -26 -66M-38 -50Q-34 -60 -24 -58', 0.24);
+
 const womanTop: Knot[] = [
   (hair) =>
     `${mirrored(tress('M-2 -56C-14 -62 -26 -76 -14 -84C-4 -88 4 -76 2 -56Z', hair))}${tress('M-11 -56C-18 -78 -6 -90 0 -90C6 -90 18 -78 11 -56Z', hair)}${strands('M-4 -60Q-7 -76 0 -86M5 -60Q7 -74 3 -84', 0.24)}<path d="M-14 -58Q0 -66 14 -58L13 -53Q0 -60 -13 -53Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".8"/>${pin}${beads(-30, -60, 20)}`,
   (hair) =>
     mirrored(
-      `${tress('M-14 -50C-18 -76 -50 -78 -46 -52C-43 -38 -26 -40 -14 -50Z', hair)}${strands('M-42 -56Q-38 -68 -26 -66M-38 -50Q-34 -60 -24 -58', 0.24)}<path d="M-29 -43Q-37 -32 -34 -14M-27 -43Q-30 -30 -27 -20" stroke="${palette.red}" stroke-width="2" fill="none" stroke-linecap="round"/>${blossom(-27, -44, 0.75)}`,
+      `${sideKnot(hair)}<path d="M-29 -43Q-37 -32 -34 -14M-27 -43Q-30 -30 -27 -20" stroke="${palette.red}" stroke-width="2" fill="none" stroke-linecap="round"/>${blossom(-27, -44, 0.75)}`,
     ),
   (hair) =>
     `${tress('M-14 -52C-26 -84 -4 -94 10 -86C36 -82 52 -50 54 -10C55 20 48 44 38 66C44 28 40 -18 14 -50Z', hair)}${strands('M4 -80C28 -72 44 -44 46 -6M10 -74C30 -62 42 -34 44 8', 0.24)}<path d="M-16 -55Q2 -66 18 -52L16 -46Q2 -58 -14 -48Z" fill="url(#red)" stroke="${palette.redDark}" stroke-width=".7"/>${blossom(-19, -46, 1.1)}${blossom(-28, -36, 0.75)}${beads(-29, -32, 20)}`,
@@ -62,7 +66,7 @@ const womanTop: Knot[] = [
     `${tress('M-22 -42C-52 -30 -52 2 -42 26C-52 44 -50 64 -42 78C-50 94 -48 112 -37 132C-30 112 -28 94 -33 78C-25 62 -26 44 -31 26C-24 4 -22 -14 -16 -32Z', hair)}${strands('M-40 -12Q-46 6 -37 22M-42 40Q-44 56 -37 70M-42 90Q-42 106 -37 118', 0.24)}<path d="M-47 22Q-37 30 -28 23M-48 75Q-38 84 -28 76" fill="none" stroke="url(#gold)" stroke-width="4"/>${blossom(24, -44, 1.25)}${blossom(33, -32, 0.85)}${blossom(15, -52, 0.7)}`,
   // A circlet with a gem on the forehead, under a low knot.
   (hair) =>
-    `${tress('M-17 -54C-30 -74 -10 -86 0 -80C10 -86 30 -74 17 -54Z', hair)}${strands('M-12 -62Q-8 -76 0 -78M12 -62Q8 -74 2 -78', 0.24)}<path d="M-31 -24Q0 -48 31 -24" fill="none" stroke="url(#gold)" stroke-width="3"/><path d="M-31 -24Q0 -48 31 -24" fill="none" stroke="${palette.gold}" stroke-width="2.2"/><path d="M0 -37L4.4 -28L0 -17L-4.4 -28Z" fill="#79d8e2" stroke="${palette.goldDark}" stroke-width="1"/>${mirrored(`<path d="M-16 -57C-34 -62 -44 -74 -40 -82C-32 -80 -20 -72 -12 -62Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".8"/>${beads(-34, -72, 26)}`)}`,
+    `${tress('M-17 -54C-30 -74 -10 -86 0 -80C10 -86 30 -74 17 -54Z', hair)}${strands('M-12 -62Q-8 -76 0 -78M12 -62Q8 -74 2 -78', 0.24)}<path d="M-31 -24Q0 -48 31 -24" fill="none" stroke="url(#gold)" stroke-width="3"/><path d="M-31 -24Q0 -48 31 -24" fill="none" stroke="${palette.gold}" stroke-width="2.2"/><path d="M0 -40L4 -32L0 -23L-4 -32Z" fill="#79d8e2" stroke="${palette.goldDark}" stroke-width="1"/>${mirrored(`<path d="M-16 -57C-34 -62 -44 -74 -40 -82C-32 -80 -20 -72 -12 -62Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".8"/>${beads(-34, -72, 26)}`)}`,
   // Two long plaits with ribbons.
   (hair) =>
     mirrored(
@@ -188,6 +192,13 @@ export function frontHair(person: Person): string {
     `${front ? loose(hair, front) + flipped(loose(hair, front * 0.7)) : ''}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
   );
 }
+
+/** Boys have two knots, each held by a cord, and no loose hair. */
+export const boysHair = (person: Person) =>
+  edged(
+    person,
+    `${tress(fringes.bangs, person.hair)}${combed}${mirrored(`${sideKnot(person.hair)}<path d="M-15 -56Q-19 -47 -27 -42" fill="none" stroke="${palette.red}" stroke-width="4" stroke-linecap="round"/>`)}`,
+  );
 
 /** What hangs down the back. */
 export function backHair(person: Person): string {

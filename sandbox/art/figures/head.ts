@@ -284,7 +284,8 @@ export function ornament({ woman, ornament: style }: Person): string {
     mirrored(`<circle cx="-4" cy="-19" r="1.4" fill="${palette.red}"/>`) +
       `<circle cy="-22" r="1.8" fill="${palette.red}"/>`,
   ];
-  return marks[style % marks.length]!;
+  // Small enough for the place between the brows and a gem on the forehead.
+  return `<g transform="scale(.85)">${marks[style % marks.length]}</g>`;
 }
 
 export function mask({ outfit: { trim }, face: style }: Person): string {
