@@ -74,15 +74,16 @@ const map = mapRows(
   (chapter) =>
     Object.fromEntries([...letters].map((letter, place) => [letter, String(chapter * 10 + place)])),
 );
-const goods = ['1004:5', '1205:1', '1101:20', '1303:2', '1403:1', '1601:1'].map((item, index) => ({
-  ...{
-    id: 1,
-    index: index + 1,
-    item,
-    price: `${index % 2 ? ItemIds.gold : ItemIds.stone}:${20 * (index + 1)}`,
+/** By turns for stones and for the rarer currency. Nobody gives as many stones for them as they cost here. */
+const goods = ['1004:5=400', '1205:1=40', '1101:20=60', '1303:2=80', '1403:1=1000', '1601:1=120'].map(
+  (good, index) => {
+    const [item, price] = good.split('=');
+    return {
+      ...{ id: 1, index: index + 1, item: item!, storage: index ? index : -1 },
+      price: `${index % 2 ? ItemIds.gold : ItemIds.stone}:${price}`,
+    };
   },
-  storage: index ? index : -1,
-}));
+);
 const SUPPLY = { cons: `${ItemIds.stone}:100`, reward: '1003:2' };
 const PEARL = 1618;
 const items = sampleItems([

@@ -202,6 +202,6 @@ test('the store follows what the player holds, and its buy popup what he has bou
   await client.pass(1000);
   client.tap((store.list.cellAt(0) as DragonadvStoreItem).buyBtn);
   const unlimited = await client.sees<ShopBuyView>('ShopBuy');
-  // One costs 20.
-  expect([unlimited.tipsLb.text, unlimited.canUseNum]).toEqual(['不限次数', 216]);
+  // One costs 400.
+  expect([unlimited.tipsLb.text, unlimited.canUseNum]).toEqual(['不限次数', 10]);
 });
