@@ -6,14 +6,11 @@ import type { PictureWish } from '../pictures';
 import { seeded } from '../random';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { flipped } from '../svg';
+import { child } from './child';
 import { cloak } from './cloak';
-import { blinking, fighter, guardingBody } from './fighter';
-import { drawHead } from './figure';
-import { boysHair } from './hair';
-import { joint } from './joints';
-import { isPerson, type Person, personOf } from './Person';
+import { fighter } from './fighter';
+import { isPerson, personOf } from './Person';
 import { type Action, actionsOf, type Draw, flying, swing } from './poses';
-import { aslant } from './turned';
 import { armedWanderer, wanderer } from './wanderer';
 
 /** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
@@ -40,27 +37,6 @@ const moved = (drawing: string, x = 0, y = 0) =>
 const grownUp = (person: string, height = 188) =>
   `<g transform="scale(${round(height / 409)}) translate(0 -334)">${person}</g>`;
 
-/**
- * A child has the head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. Boys and girls
- * have round cheeks, large eyes and their hair in two knots, and wear stronger colours than those who raise them.
- */
-function child(who: Person, height = 150): string {
-  const { woman } = who;
-  const { over: _, ...dress } = who.outfit;
-  const outfit = { ...dress, robe: dress.trim, trim: palette.goldLight, sash: palette.red };
-  const young: Person = { ...who, outfit, woman: true, hairStyle: 1, face: 1, brows: 0, eyes: 0, mouth: 0 };
-  const [behind, before] = guardingBody({ ...young, woman, hairStyle: woman ? 1 : 3 });
-  // Nose and mouth are smaller in their places, which lie to the right of the middle.
-  const features = [
-    `<g transform="translate(0 4) scale(1.06 1.16)">${blinking(drawHead(young, ['eyes']))}</g>`,
-    `<g transform="translate(4.5 8) scale(.64)">${drawHead(young, ['nose'])}</g>`,
-    `<g transform="translate(3.7 9.6) scale(.7)">${drawHead({ ...young, mouth: 1 }, ['mouth'])}</g>`,
-  ].join('');
-  const hair = woman ? drawHead(young, ['hair', 'ornament']) : aslant(boysHair(young));
-  const head = drawHead(young, ['bare', 'face', 'brows']) + features + hair;
-  return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${behind + before}</g>${joint('head', 0, 40, head)}</g>`;
-}
-
 /** How high a beast is, unless its module says so, and how high it can be on the canvas. */
 const BEAST = 160;
 const TALLEST = 300;
@@ -77,7 +53,8 @@ function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
   if (picture.startsWith('orlith')) return grownUp(armedWanderer(picture), height);
   const { who, extras } = whoOf(picture, wears);
-  if (picture.startsWith('lt_')) return child(who, height);
+  if (picture.startsWith('lt_'))
+    return `<g transform="scale(${round((height ?? 150) / 280)}) translate(0 -205)">${child(who)}</g>`;
   return grownUp(fighter({ ...who, armed: picture.startsWith('zd_') }, extras), height);
 }
 

@@ -92,7 +92,7 @@ const stories: { name: string; npcname: string; image: string; chat: string; cho
   {
     name: '迷路道童',
     npcname: '小道童',
-    image: 'npc_head_f_44_png',
+    image: 'npc_head_boy_1_png',
     chat: '师父让我来采茯苓，可我连来时的路都忘了……',
     choices: [
       { option: '1|送他回山', story: '道童的师父亲自出迎，回赠茯苓数枚。', gains: '1105:2' },
