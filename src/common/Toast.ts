@@ -30,6 +30,10 @@ export const LabelFontSize = { littleSize: 12, middleSize: 18, normalSize: 24, b
 /** How far a new tip of one line pushes up those before it, and how fast they go, in points and points a second. */
 const STEP = 40;
 const SPEED = 250;
+/** The speed at which they make way for a popup, since they lie on each other and on what it shows until they arrive. */
+const HASTE = 1000;
+/** How far above its start a tip stands. */
+const LIFT = 8;
 
 /** Carries one tip. */
 class Holder extends Container {
@@ -78,11 +82,13 @@ export class Toast {
     for (const holder of [...this.contentList].reverse()) this.pushToastIdle(holder);
   }
 
-  /** A popup has come up: the tips that show already rise above it, so that what it holds can be seen. */
+  /** A popup has come up: if there is room above it, the tips that show already rise there, and what it holds can be seen. */
   static riseAbove(top: number): void {
-    const last = this.contentList.at(-1);
-    const way = last && top >= last.tip.height ? (last.targetH ?? last.y) - top : 0;
-    if (way > 0) for (const holder of this.contentList) pushUp(holder, way);
+    const [first, last] = [this.contentList[0], this.contentList.at(-1)];
+    if (!first || !last) return;
+    const way = (last.targetH ?? last.y) - top;
+    const hasRoom = (first.targetH ?? first.y) - way >= first.tip.height + LIFT;
+    if (way > 0 && hasRoom) for (const holder of this.contentList) pushUp(holder, way, HASTE);
   }
 
   static #rise(text: string | Rich, style: TipStyle | undefined): void {
@@ -97,18 +103,18 @@ export class Toast {
     this.contentList.push(holder);
     tween(tip)
       .set({ alpha: 1 })
-      .to({ y: -tip.height - 8 }, 500, Ease.cubicOut)
+      .to({ y: -tip.height - LIFT }, 500, Ease.cubicOut)
       .wait(1500)
       .to({ alpha: 0 }, 400)
       .call(() => this.pushToastIdle(holder));
   }
 }
 
-function pushUp(holder: Holder, way: number): void {
+function pushUp(holder: Holder, way: number, speed = SPEED): void {
   const target = (holder.targetH ?? holder.y) - way;
   holder.targetH = target;
   removeTweens(holder);
-  tween(holder).to({ y: target }, Math.trunc(((holder.y - target) / SPEED) * 1000));
+  tween(holder).to({ y: target }, Math.trunc(((holder.y - target) / speed) * 1000));
 }
 
 services.toast = (text) => Toast.showTipsDownToUp(text);
