@@ -44,9 +44,11 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
     this.icon.showNum(Boolean(item?.c));
     this.icon.showName(true);
     this.icon.setNameColor(typeof data.nameColor === 'boolean' ? true : data.nameColor || true);
-    this.icon.setBgStr(data.bgStr || FRAME);
+    const frame = data.bgStr || FRAME;
+    const rarity = getQualityFrame(item?.i ?? 0);
+    this.icon.setBgStr(frame);
     // Draws often put all prizes into one frame.
-    this.rarityImg.source = getQualityFrame(item?.i ?? 0);
+    this.rarityImg.source = frame === rarity ? '' : rarity;
     this.icon.playEffectByQua(data.effectData);
     this.badgeImg.visible = Boolean(data.isShowJiaoBiao);
     if (data.isShowJiaoBiao && data.jiaoBiaoSource) this.badgeImg.source = data.jiaoBiaoSource;

@@ -185,7 +185,8 @@ test('the items of a draw come one after another, or all at once on request', ()
   expect([cells[0]!.icon.numLb.visible, cells[0]!.icon.numLb.text]).toEqual([true, '3']);
   // Also in a frame that all prizes share, its rarity is seen.
   expect([cells[0]!.icon.frameImg.source, cells[0]!.rarityImg.source]).toEqual(['prize_png', 'green_png']);
-  cells[2]!.data = { ...cells[2]!.data, isShow: true };
+  cells[2]!.data = { ...cells[2]!.data, data: { item: { i: 1, c: 3 }, bgStr: 'green_png' }, isShow: true };
+  expect(cells[2]!.rarityImg.source).toBe('');
   expect(shown()).toBe(3);
   // A cell that is used again later has nothing to wait for.
   cells[1]!.data = { ...cells[1]!.data };
