@@ -28,7 +28,7 @@ const MOST = 999;
 /** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
 type SoldGoods = StoreGoods & { numm?: number } & ({ type: number; g: number } | { id: number });
 
-/** Buys a count of what a store sells, and offers no more than the player can pay. */
+/** Buys a count of what a store sells, and offers no more than the player can pay or is missing. */
 export class ShopBuyView extends CountDialog<SoldGoods> {
   #store: number | undefined;
   /** What the player has chosen. */
@@ -64,7 +64,7 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     const left = leftOf(this.data);
     const price = [{ k: this.data.iconId, v: priceNow(this.data) }];
     const start = Math.ceil(this.#missing / (this.data.numm || 1));
-    const most = Math.min(Number.isFinite(left) ? left : MOST, this.affordable(price));
+    const most = Math.min(Number.isFinite(left) ? left : MOST, Math.max(start, this.affordable(price)));
     return { most, start, price };
   }
 
