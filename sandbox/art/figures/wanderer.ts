@@ -90,10 +90,10 @@ const veiled = (person: Person) =>
 
 /** A short cape on the shoulders of men, clasped before the throat. */
 function cape({ outfit: { robe, trim, thread } }: Person): string {
-  const edge = 'M-60 92C-74 110 -22 102 -5 82';
-  const side = `M-2 40C-18 40 -44 44 -50 56Q-60 70 -60 92${edge.slice(6)}C-8 72 -6 58 -2 40Z`;
+  const hem = 'C-74 110 -22 102 -5 82';
+  const side = `M-2 40C-18 40 -44 44 -50 56Q-60 70 -60 92${hem}C-8 72 -6 58 -2 40Z`;
   const clasp = `<circle cy="52" r="5" fill="url(#gold)" stroke="${palette.goldDark}"/>`;
-  return mirrored(cloth(side, mix(robe, trim, 0.35), 1.6) + border(edge, trim, 4, thread)) + clasp;
+  return mirrored(cloth(side, mix(robe, trim, 0.35), 1.6) + border(`M-60 92${hem}`, trim, 4, thread)) + clasp;
 }
 
 /** The cloak that flies behind; seen from there, it hides all the rest. */
