@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { GameType } from '@/game/module/adventure/tower/TeavenlyTowerConst';
+import { Accounts } from './account/Accounts';
 import { readContent } from './content';
+import { World } from './game/World';
 import { range } from './growth';
 import type { Row } from './module';
 import { bossLevel } from './modules/adventure/deitytravel';
 import { hardLevel } from './modules/adventure/exorcism';
 
-const { tables } = await readContent();
+const { modules, tables } = await readContent();
 const rowsOf = (table: string): Row[] => Object.values(tables[table] ?? {});
 
 /** The level of the strongest of a group. */
@@ -42,4 +44,11 @@ test.each(ladders)('no step is too high for who has climbed up to it: %s', (_nam
   expect(levels.length).toBeGreaterThan(6);
   expect(Math.min(...steps)).toBeGreaterThanOrEqual(0);
   expect(Math.max(...steps)).toBeLessThanOrEqual(most);
+});
+
+test('nobody surpasses more than all others, however high he has climbed', () => {
+  const world = new World(modules, tables);
+  const player = world.player(new Accounts().signIn('laozu'), 1);
+  player.stateOf<{ pass: number[] }>('tower').pass = range(1, 62);
+  expect(world.answer('TOWER_START_FIGHT_REQ', { cid: 63 }, player)).toMatchObject({ body: { p: 98 } });
 });

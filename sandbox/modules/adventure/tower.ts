@@ -134,6 +134,9 @@ for (const [board, tower] of towerBoards) {
   standings.set(board, (player) => heightIn(player.stateOf<State>('tower'), tower));
 }
 
+/** How many of a hundred people have cleared fewer floors. */
+const surpassed = (floors: number) => Math.floor(40 + (59 * floors) / TOP);
+
 const nowIn = (state: State, type: number) => firstOf(type) + Math.min(TOP - 1, heightIn(state, type));
 
 const progress = (state: State) => ({
@@ -175,7 +178,7 @@ export default defineSandbox<State>({
       const won = canBeat(player, group);
       const rst = fightReport(player, { foe: { group }, won, ground });
       if (!won) return { body: { rst } };
-      return clear(floor.id, state, player, { rst, p: 40 + heightIn(state, floor.dragontype) * 3 });
+      return clear(floor.id, state, player, { rst, p: surpassed(heightIn(state, floor.dragontype) + 1) });
     },
     TOWER_START_GAME_REQ: ({ cid }, state) => {
       const floor = floorOf(cid);

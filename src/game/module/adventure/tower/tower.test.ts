@@ -51,7 +51,7 @@ test('a fight pays its floor, and the clouds part over the next', async () => {
   client.tap(rowOf(7).btnBattle);
   client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
   await client.closes('FightBattle');
-  expect(await result()).toMatchObject({ text: '通关通天塔7层，胜过58%的道友', reward: { item: { c: 7 } } });
+  expect(await result()).toMatchObject({ text: '通关通天塔7层，胜过46%的道友', reward: { item: { c: 7 } } });
   expect([rowOf(8).cloudLeftImg.visible, rowOf(8).cloudLeftImg.x < -100]).toEqual([true, true]);
 });
 
