@@ -1,6 +1,6 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
-import { BOSS_LEAVES, DEFEAT, fightReport } from '@sandbox/fights/fightReport';
+import { DEFEAT, fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range, USED_UP } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { lit, strong } from '@sandbox/markup';
@@ -309,7 +309,8 @@ export default defineSandbox<State>({
     11767: '获得积分：{0}',
     11768: '当前名次：{0}',
     11771: '保护中 {0} 秒',
-    11774: `魔神降临一个小时，其间可挑战魔神五次，伤害越高积分越多。${BOSS_LEAVES}<br/>还可抢夺其他道友五次：得胜夺其积分一成，落败则失去自己的一成。<br/>活动结束后，按个人与仙盟的名次发放奖励。`,
+    11774:
+      '魔神降临一个小时，其间可挑战魔神五次，伤害越高积分越多。每战三个回合，魔神便负伤退去，再来时气血已复。<br/>还可抢夺其他道友五次：得胜夺其积分一成，落败则失去自己的一成。<br/>活动结束后，按个人与仙盟的名次发放奖励。',
     11775: `战力：${strong('{0}')}`,
     11776: '我的战报',
     11777: '全部战报',
