@@ -30,7 +30,9 @@ function headOf(young: Person): string {
 /** The head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. */
 export function child(who: Person): string {
   const young = youngOf(who);
-  return `<g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${guardingBody(young).join('')}</g>${joint('head', 0, 40, headOf(young))}`;
+  const body = `<g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${guardingBody(young).join('')}</g>`;
+  // With short legs one comes down less on the knees.
+  return `<g style="transform:translateY(calc(-16px*var(--kneel,0)))">${body}${joint('head', 0, 40, headOf(young))}</g>`;
 }
 
 /** A child as portraits show it, around the middle of the face. */

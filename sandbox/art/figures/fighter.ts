@@ -25,7 +25,7 @@ const boot = (x: number, share: number) =>
     'step',
     x * 0.4,
     170,
-    `<g style="opacity:calc(1 - 2*var(--kneel,0))"><path transform="translate(${x} 0)" d="M-13 262L-14 322Q-15 335 -6 335H20Q23 327 12 323Q5 319 6 310L8 262Z" fill="${palette.inkSoft}" stroke="${palette.ink}"/><path transform="translate(${x} 0)" d="M-13 332H20" stroke="${palette.white}" stroke-width="3.4"/></g>`,
+    `<g style="opacity:calc(1 - 6*var(--kneel,0))"><path transform="translate(${x} 0)" d="M-13 262L-14 322Q-15 335 -6 335H20Q23 327 12 323Q5 319 6 310L8 262Z" fill="${palette.inkSoft}" stroke="${palette.ink}"/><path transform="translate(${x} 0)" d="M-13 332H20" stroke="${palette.white}" stroke-width="3.4"/></g>`,
     share,
   );
 

@@ -133,7 +133,9 @@ export function wanderer(name: string): [coming: string, leaving: string] {
 /** The same on guard, with a sword. */
 export function armedWanderer(name: string): string {
   const person = traveller(name);
-  const cloak = bowing(joint('tail', 0, 50, `<g transform="rotate(11 0 50)">${mantle(person)}</g>`, 0.7));
+  // It lies on the ground around who kneels.
+  const fall = `<g style="transform-origin:0 42px;transform:scaleY(calc(1 - .36*var(--kneel,0)))">${mantle(person)}</g>`;
+  const cloak = bowing(joint('tail', 0, 50, `<g transform="rotate(11 0 50)">${fall}</g>`, 0.7));
   const [behind, before] = guardingBody(person, cloak);
   return behind + before + nodding(veiled(person));
 }
