@@ -173,7 +173,10 @@ export default defineSandbox<State>({
   },
   visits: [
     { open: ['SoulOut'], given: learnt },
-    ['SoulOut'],
+    {
+      open: ['SoulOut'],
+      given: (state) => void Object.assign(state, { isLearn: false, canAutoSale: false, qList: [] }),
+    },
     {
       open: ['SoulOut'],
       given: (state) => {

@@ -159,7 +159,7 @@ export default defineSandbox<Clan>({
   },
   visits: [
     withClan('ClanMainView'),
-    ['ClanMainView'],
+    { open: ['ClanMainView'], given: (clan) => void Object.assign(clan, noClan()) },
     withClan('ClanMsgView'),
     withClan('ClanRenameView'),
     withClan('ClanBuildUpView', ClanBuildEnum.protect),
