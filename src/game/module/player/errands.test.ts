@@ -134,7 +134,8 @@ test('a treasure map is found in a chest and sold', async () => {
   client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => gains.length);
   await client.pass(300);
-  expect([gains, bag().getItemNum(TREASURE_MAP)]).toEqual([[[{ k: ItemIds.stone, v: 2 }]], 0]);
+  const { sell } = (await import('@/common/config/ItemConfig')).ItemConfig.getItemData(TREASURE_MAP)!;
+  expect([gains, bag().getItemNum(TREASURE_MAP)]).toEqual([[[{ k: ItemIds.stone, v: sell }]], 0]);
 });
 
 test('what the server hears beside a tap, or at each full hour, it may not know without a word to the player', async () => {
