@@ -1,9 +1,13 @@
 import type { Kind, Size } from '../Kind';
+import { coatOf } from '../painted/body';
+import { flyingDragon } from '../painted/serpents';
 import { hues, type ToneName } from '../palette';
-import { likeness } from '../pictogram';
 import { glow, moved, needle } from './light';
 
-/** What flies to its target with light behind it. It looks to the right, and its head is at 0. */
+/**
+ * What flies to its target with light behind it. It looks to the right, and its head is at 0. Whoever stands right sends it
+ * to the left, which turns it upside down, so it is the same on both sides.
+ */
 interface Missile {
   size: Size;
   /** How far its head is from the right edge. */
@@ -45,9 +49,8 @@ const icicle = () => {
   return `<g stroke="${deep}" stroke-width="1.5" stroke-opacity=".6"><path d="M40 0L-26 -15L-62 0Z" fill="${light}"/><path d="M40 0L-26 15L-62 0Z" fill="${colour}"/></g>`;
 };
 
-/** Most dragons fly to the left, which turns their picture upside down; so it is drawn upside down. */
 const dragon = () =>
-  `${tail('blue', 230, 110)}${glow('blue', 110, 0.9, [-50, 0], 0.7)}<g transform="scale(1 -1)">${likeness('dragon-head', -40, 0, 150, 'blue')}</g>`;
+  `${tail('blue', 230, 110)}${glow('blue', 110, 0.9, [-50, 0], 0.7)}${flyingDragon(coatOf('blue'))}`;
 
 const qiBolt = () => {
   const rings = [-20, -52, -84].map(

@@ -2,12 +2,12 @@ import { childBust } from '../figures/child';
 import { drawFigure, drawPerson, figureSize, HEAD, type HeadLayer, placed } from '../figures/figure';
 import { type Person, personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
-import { coatOf, part, patch, stroke } from '../painted/body';
 import { painted } from '../painted/painted';
 import { hues, palette, type ToneName } from '../palette';
 import { footShadow, pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
 import { pick, seeded } from '../random';
+import { mirrored } from '../svg';
 
 /** People and spirit beasts. */
 
@@ -106,28 +106,63 @@ function beast(sketch: Sketch): string {
   return `${footShadow(width / 2, height / 2 + size * 0.46, size * 0.9)}${painted(icon, width / 2, height / 2 + size * 0.47, width, size, tone) ?? pictogram(icon, width / 2, height / 2, size, tone)}`;
 }
 
-/** A body of jade that sits with crossed legs, such as those on which the channels of the body are taught. */
+/**
+ * Somebody in meditation whose body has become light, such as those on which its channels are taught: clear as jade, with
+ * a soft edge, and brightest where its power gathers.
+ */
 function jadeBody({ width, height }: Sketch): string {
-  const { fur, far, line } = coatOf('jade');
-  const arm = (side: number) =>
-    `M${side * 92} 198C${side * 106} 230 ${side * 114} 262 ${side * 112} 292L${side * 36} 348`;
-  const limbs = arm(1) + arm(-1);
+  const [light, glow, deep] = ['#f1fff6', '#8ff0cf', '#1c6f72'];
+  const arm =
+    'M58 172C88 174 108 190 112 216C116 246 128 268 126 292C124 314 84 336 34 356L18 342C52 320 84 302 90 284C86 262 74 242 64 216Z';
   const trunk =
-    'M-64 182C-70 240 -58 300 -66 376H66C58 300 70 240 64 182C40 170 18 168 16 140H-16C-18 168 -40 170 -64 182Z';
-  const head =
-    'M-14 46C-22 38 -20 12 0 12S22 38 14 46C36 52 46 70 46 96C46 128 24 152 0 152S-46 128 -46 96C-46 70 -36 52 -14 46Z';
+    'M-15 130C-14 152 -20 162 -42 168C-62 173 -80 178 -88 190L-70 214C-64 250 -53 280 -55 312C-58 340 -70 356 -80 378H80C70 356 58 340 55 312C53 280 64 250 70 214L88 190C80 178 62 173 42 168C20 162 14 152 15 130Z';
   const legs =
-    'M-60 366C-120 366 -186 392 -186 430C-186 462 -100 470 0 470S186 462 186 430C186 392 120 366 60 366Z';
-  const hands = 'M-36 344C-20 334 20 334 36 344C42 362 22 374 0 374S-42 362 -36 344Z';
-  return `<g transform="translate(${width / 2} 0) scale(${height / 480})"><circle cy="250" r="230" fill="url(#glow)" opacity=".45"/><circle cy="98" r="92" fill="none" stroke="${palette.gold}" stroke-width="4" opacity=".7"/>${[
-    stroke(limbs, line, 56) + part(trunk, fur, line, 5) + stroke(limbs, fur, 50) + patch(trunk, fur),
-    part(legs, far, line, 4),
-    stroke('M-150 446C-80 456 40 448 112 404M158 444C110 456 70 450 40 440', line, 3, 0.6),
-    part(hands, fur, line, 3),
-    part(head, fur, line, 3),
-    stroke('M-28 100Q-18 108 -8 100M28 100Q18 108 8 100M-8 130Q0 135 8 130M0 106V116', line, 3),
-    stroke('M-48 232Q-26 246 -6 232M48 232Q26 246 6 232M-30 182Q-14 190 0 184Q14 190 30 182', line, 2.4, 0.4),
-    stroke('M-98 206C-108 234 -116 262 -114 284M-30 62C-38 72 -40 84 -40 92', '#fff', 6, 0.35),
+    'M-66 356C-118 360 -178 386 -192 420C-202 446 -178 463 -140 465C-90 467 -50 459 0 463C50 459 90 467 140 465C178 463 202 446 192 420C178 386 118 360 66 356C40 370 -40 370 -66 356Z';
+  const head =
+    'M-13 42C-20 34 -17 13 0 13S20 34 13 42C31 47 39 64 39 88C39 94 43 92 42 102C41 112 37 114 35 113C29 132 14 145 0 145S-29 132 -35 113C-37 114 -41 112 -42 102C-43 92 -39 94 -39 88C-39 64 -31 47 -13 42Z';
+  const hands = 'M-38 346C-22 337 22 337 38 346C44 360 24 373 0 373S-44 360 -38 346Z';
+  const limb = (shape: string, fill = 'url(#jade-light)') =>
+    `<path d="${shape}" fill="${fill}" stroke="${light}" stroke-width="2.4" stroke-opacity=".85" stroke-linejoin="round"/>`;
+  const line = (shape: string, thick: number, opacity: number, colour = light) =>
+    `<path d="${shape}" fill="none" stroke="${colour}" stroke-width="${thick}" stroke-opacity="${opacity}" stroke-linecap="round"/>`;
+  const channels =
+    'M0 150V336M0 186C-30 184 -74 186 -88 206C-100 240 -106 270 -106 292C-92 318 -50 334 -22 350M0 186C30 184 74 186 88 206C100 240 106 270 106 292C92 318 50 334 22 350M0 336C-30 380 -120 384 -160 426M0 336C30 380 120 384 160 426';
+  const shines = (x: number, y: number, reach: number, opacity = 1) =>
+    `<circle cx="${x}" cy="${y}" r="${reach}" fill="url(#glow)" opacity="${opacity}"/>`;
+  const stops = [
+    [0, light, 0.96],
+    [0.34, glow, 0.86],
+    [0.72, '#3fae9f', 0.74],
+    [1, deep, 0.66],
+  ]
+    .map(([at, colour, opacity]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`)
+    .join('');
+  const definitions = `<linearGradient id="jade-light" gradientUnits="userSpaceOnUse" x1="-30" y1="10" x2="20" y2="470">${stops}</linearGradient><radialGradient id="heart"><stop stop-color="${light}" stop-opacity=".8"/><stop offset="1" stop-color="${light}" stop-opacity="0"/></radialGradient><filter id="aura" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="13"/></filter>`;
+  const whole = `<path d="${trunk}"/><path d="${legs}"/><path d="${head}"/>${mirrored(`<path d="${arm}"/>`)}`;
+  return `<g transform="translate(${width / 2} 0) scale(${height / 480})">${definitions}${[
+    shines(0, 250, 230, 0.45),
+    `<g fill="${glow}" filter="url(#aura)" opacity=".75">${whole}</g>`,
+    `<circle cy="92" r="84" fill="url(#halo)" opacity=".9"/><circle cy="92" r="72" fill="none" stroke="${palette.goldLight}" stroke-width="2" stroke-opacity=".8"/>`,
+    `<path d="${trunk}" fill="url(#jade-light)"/>`,
+    mirrored(
+      line('M15 130C14 152 20 162 42 168M70 214C64 250 53 280 55 312C56 332 64 346 70 356', 2.4, 0.85),
+    ),
+    limb(legs),
+    // The soles lie on the thighs, and one shin before the other.
+    line('M-164 436C-110 456 -10 446 70 404M166 438C130 456 70 456 18 442', 2.4, 0.6),
+    mirrored(limb('M42 394C60 380 94 382 108 396C94 410 60 414 42 406Z', '#c9f7e4')),
+    mirrored(limb(arm)),
+    limb(hands, '#d8fbec'),
+    line('M-24 357Q0 364 24 357M-8 345Q0 339 8 345', 2, 0.9, '#3f9c90'),
+    line('M-46 178Q-20 190 0 186Q20 190 46 178M-48 240Q-26 254 -5 240M48 240Q26 254 5 240', 2, 0.45),
+    `<ellipse cy="232" rx="62" ry="74" fill="url(#heart)" opacity=".5"/>`,
+    line(channels, 9, 0.16, palette.goldLight) + line(channels, 2.2, 0.75, palette.goldLight),
+    limb(head, 'url(#jade-light)'),
+    `<path d="M-38 86C-36 60 -20 46 0 46S36 60 38 86C28 68 14 62 0 62S-28 68 -38 86Z" fill="${deep}" opacity=".42"/>`,
+    line('M-27 95Q-17 103 -8 96M27 95Q17 103 8 96M-28 84Q-18 78 -8 82M28 84Q18 78 8 82', 2.2, 0.8, deep),
+    line('M-1 98Q-5 111 0 113M-8 124Q0 129 8 124', 2, 0.6, deep),
+    shines(0, 76, 16) + shines(0, 336, 62) + shines(0, 210, 34, 0.8),
+    `<circle cy="76" r="3" fill="#fff"/><circle cy="336" r="7" fill="#fff"/>`,
   ].join('')}</g>`;
 }
 

@@ -1,4 +1,5 @@
 import { joint } from '../figures/joints';
+import { round } from '../measures';
 import { mix } from '../palette';
 import { flipped, mirrored } from '../svg';
 import { at, bone, type Coat, ink, part, patch, stroke } from './body';
@@ -269,48 +270,54 @@ export const scorpion = (coat: Coat) => {
   )}${legs(fur, 0, -0.4)}${at(62, -44, pincer(coat, fur), 0, 1.12)}${glare(66, -68, '#ffd04a', 0.7)}${patch(licks('48 -78 64 -78 80 -66', 2.6), inkOf(coat))}`;
 };
 
+/** A leg of a spider, from its body up to the knee and down to the ground. */
+function arched(x: number, [kneeX, kneeY]: readonly [number, number], foot: number): string {
+  const way = Math.sign(kneeX);
+  const shin = (aside: number) => `${round(kneeX * 0.5 + foot * 0.5 + way * aside)} ${round(kneeY * 0.5)}`;
+  return flow(
+    `${x} -86, ${kneeX + way * 4} ${kneeY - 9}!, ${shin(9)}, ${foot} 0!, ${shin(-3)}, ${kneeX - way * 5} ${kneeY + 11}!, ${x} -64`,
+  );
+}
+
+/** Its legs lie behind its face, and the marks on its back are chevrons, which no second face is made of. */
 export const spider = (coat: Coat) => {
-  const legs = (colour: string) =>
-    [0, 1, 2, 3]
-      .map((leg) =>
-        inked(
-          [
-            {
-              shape: locks(
-                jointed(
-                  [
-                    [26, -74 + leg * 6],
-                    [84 + leg * 6, -152 + leg * 32],
-                    [134 - leg * 18, 0],
-                  ],
-                  9,
-                ),
-              ),
-              colour,
-            },
-          ],
-          coat,
-          3,
-        ),
-      )
-      .join('');
-  return `${flipped(joint('step', 20, -70, legs(coat.far), 0.3))}${inked(
+  const legs = (colour: string, aside: number) =>
+    inked(
+      [
+        arched(-10, [-122 + aside, -150], -144 + aside),
+        arched(-4, [-40, -120], -82 + aside),
+        arched(24, [76 - aside, -158], 92 - aside),
+        arched(32, [112 - aside, -132], 144 - aside),
+      ].map((shape) => ({ shape, colour })),
+      coat,
+      3,
+    );
+  const chevrons = [
+    [-22, -118, 52, 0.8],
+    [-38, -134, 36, 1],
+    [-59, -142, 8, 1.1],
+    [-80, -136, -24, 0.9],
+  ] as const;
+  const marks = chevrons
+    .map(([x, y, turned, size]) => at(x, y, patch('M-9 -15L7 0L-9 15L-3 0Z', '#d9483b'), turned, size))
+    .join('');
+  return `${joint('step', 10, -74, legs(coat.far, 20), 0.24)}${joint('step', 10, -74, legs(coat.fur, 0), -0.24)}${inked(
     [
       {
-        shape: flow('-114 -112, -104 -152, -70 -174, -32 -168, -4 -140, 0 -104, -22 -70, -62 -58, -98 -74'),
-        marks: `${covered('pelt')}${patch(licks('-98 -138 -80 -132 -66 -114, -22 -146 -38 -134 -50 -116, -92 -82 -58 -108 -24 -84, -78 -92 -74 -80 -76 -72, -40 -94 -42 -82 -38 -74, -60 -98 -58 -86 -58 -78', 5), '#d9483b')}${patch(licks('-100 -136 -84 -164 -54 -168', 4), '#ffffff', 0.5)}`,
+        shape: flow('-110 -102, -104 -136, -76 -158, -38 -156, -8 -132, 0 -100, -20 -66, -58 -52, -94 -66'),
+        marks: `${covered('pelt')}${marks}${patch(licks('-100 -116 -90 -146 -60 -151', 4), '#ffffff', 0.5)}${soft(-50, -62, 60, 26, 'shade', 0.4)}`,
       },
       {
-        shape: flow('-20 -88, -12 -112, 14 -120, 40 -106, 52 -82, 44 -60, 20 -50, -8 -60'),
+        shape: flow('-20 -88, -12 -112, 14 -120, 44 -108, 58 -84, 50 -60, 22 -48, -8 -58'),
         marks: covered('pelt'),
       },
     ],
     coat,
-  )}${joint('step', 20, -70, legs(coat.fur), 0.3)}${inked([{ shape: locks('40 -66 78 38 6, 24 -60 96 36 6'), colour: bone }], coat, 2.6)}${soft(32, -88, 26, 20, 'light-red', 0.6)}${glare(32, -90, '#ff6a5a', 0.66)}${[
-    [14, -100, 3.6],
-    [26, -106, 2.8],
-    [44, -78, 2.8],
-    [10, -86, 2.6],
+  )}${inked([{ shape: locks('44 -62 76 38 6, 26 -56 94 36 6'), colour: bone }], coat, 2.6)}${soft(36, -88, 26, 20, 'light-red', 0.6)}${glare(36, -90, '#ff6a5a', 0.74)}${[
+    [16, -100, 3.8],
+    [29, -107, 3],
+    [50, -78, 3],
+    [14, -84, 2.8],
   ]
     .map(
       ([x, y, size]) =>

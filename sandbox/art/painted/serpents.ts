@@ -201,6 +201,49 @@ export const dragon = (coat: Coat, fire = '#f3a43c') =>
     coat.far,
   )}`;
 
+/**
+ * A dragon that flies to the right, seen from above: with its nose ahead of 0 and its tail far behind it. It is the same
+ * on both sides, so that it may be turned to wherever it flies.
+ */
+export function flyingDragon(coat: Coat, fire = '#f3a43c'): string {
+  const spine = smooth([
+    [-214, 0],
+    [-176, 15],
+    [-128, -15],
+    [-78, 14],
+    [-36, -4],
+    [-6, 0],
+  ]);
+  const edge = (share: number) =>
+    spine.map(({ x, y, nx, ny, way }) => {
+      const half = share * (2 + 22 * Math.sin(Math.min(1, way * 1.25) * Math.PI * 0.5));
+      return `${round(x + nx * half)} ${round(y + ny * half)}`;
+    });
+  const trunk = `M${edge(-1).join('L')}L${edge(1).reverse().join('L')}Z`;
+  const along = (from: number, angle: number, long: number, wide: number) =>
+    spine
+      .filter((_, index) => index >= from && index % 4 === 1)
+      .map(({ x, y, nx, ny }) => {
+        const ahead = (Math.atan2(-nx, ny) * 180) / Math.PI;
+        return `${round(x)} ${round(y)} ${round(ahead + angle)} ${long} ${wide}`;
+      })
+      .join();
+  const leg = (x: number, y: number) =>
+    at(
+      x,
+      y,
+      `${at(-30, 26, claw(coat), 130, 0.62)}${inked([{ shape: flow('6 -10, 8 8, -8 26, -28 36, -36 26, -22 12, -12 -8') }], coat, 3)}`,
+    );
+  const legs = leg(-34, 8) + leg(-128, 2);
+  const horn = flow('-8 8, -30 14, -54 30, -84 32!, -60 42, -74 56!, -46 42, -24 26, -4 18');
+  const head =
+    '64 0, 60 11, 46 11, 34 13, 22 23, 8 26, 0 20!, -12 18, -20 0, -12 -18, 0 -20!, 8 -26, 22 -23, 34 -13, 46 -11, 60 -11';
+  const half = `${inked([{ shape: horn, colour: '#f0d69a' }], coat, 3)}${inked([{ shape: locks('-6 22 146 48 9, 6 24 128 40 8, -12 10 168 54 9, 16 22 112 28 6'), colour: fire }], coat, 2.8)}`;
+  const face = `${patch(licks('50 10 70 34 40 50', 2.8), fire)}${patch('M4 13Q20 6 34 11Q20 23 2 21Z', inkOf(coat))}${patch('M8 14Q20 9 29 12Q19 20 7 19Z', '#ffef7a')}${patch('M17 11L22 12L18 19L14 15Z', inkOf(coat))}<circle cx="54" cy="5" r="2.2" fill="${inkOf(coat)}"/>`;
+  const both = (shape: string) => `${shape}<g transform="scale(1 -1)">${shape}</g>`;
+  return `${both(legs)}${inked([{ shape: locks('-206 0 180 42 11, -204 4 158 36 9, -204 -4 202 36 9'), colour: fire }], coat, 3)}${inked([{ shape: trunk, marks: covered('scales') }], coat)}${inked([{ shape: locks(along(5, 180, 22, 5)), colour: fire }], coat, 2)}${both(half)}${inked([{ shape: flow(head), marks: patch(licks('56 0 30 0 -8 0', 5), whiteOf(coat), 0.8) }], coat)}${both(face)}`;
+}
+
 /** The king of demons: a dragon in flames. */
 export const dragonKing = (coat: Coat) =>
   `${soft(0, -110, 180, 140, 'light-orange', 0.62)}${patch(licks('-134 -8 -186 -54 -150 -112, -116 -4 -146 -50 -118 -96, 96 -12 140 -50 104 -104, 118 -6 176 -40 142 -96, -70 -60 -96 -96 -66 -140, -34 -64 -10 -104 -36 -146', 9), '#ff9a3c', 0.8)}${patch(licks('-128 -8 -166 -48 -146 -90, 116 -8 156 -38 138 -80, -66 -70 -84 -96 -66 -124', 4), '#ffe69a', 0.9)}${dragon(coat, '#ffb13d')}`;
