@@ -54,7 +54,7 @@ function knob(sketch: Sketch): string {
   return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#rim-gold)"/><circle cx="${x}" cy="${y}" r="${radius * 0.88}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="1.5"/></g><ellipse cx="${x}" cy="${y - radius * 0.42}" rx="${radius * 0.6}" ry="${radius * 0.34}" fill="url(#gleam)"/>${sign}`;
 }
 
-/** A round jewel of its tone with its pictogram, set in gold, and its name below when it has one. */
+/** A round jewel of its tone with its pictogram, and its name below when it has one. Many lie side by side, so the setting is thin. */
 function badge(sketch: Sketch): string {
   const { width, height, text: label, icon, tone } = sketch;
   const caption = [...label].length > 1 ? label : '';
@@ -70,7 +70,7 @@ function badge(sketch: Sketch): string {
   const sign = icon
     ? charm(icon, x, y, radius * 1.46, tone)
     : brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight });
-  return `<g filter="url(#drop)">${disc(1, 'fill="url(#rim-gold)"')}</g>${disc(0.9, `fill="${palette.ink}"`)}${disc(0.87, `fill="${face}"`)}${disc(0.87, 'fill="url(#orb)"')}${sign}${caption && plate + text(x, height - 7, caption, { size, fill: palette.cream })}`;
+  return `<g filter="url(#drop)">${disc(0.97, `fill="${palette.ink}"`)}</g>${disc(0.95, `fill="${face}"`)}${disc(0.95, 'fill="url(#orb)"')}${disc(0.96, `fill="none" stroke="${palette.line}" stroke-width="2"`)}${sign}${caption && plate + text(x, height - 7, caption, { size, fill: palette.cream })}`;
 }
 
 /** A place in the menu at the bottom: a small thing and its name, in a light from below when its screen is open. */

@@ -122,6 +122,9 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.levelLb.text = CultivationConfig.getBoundaryName(l);
     this.expBar.maximum = toNumber(reqexp) || 1;
     this.expBar.value = toNumber(exp);
+    const held = `${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(toNumber(exp), 1)}`;
+    const isTop = l >= CultivationConfig.boundary.size;
+    this.expLb.text = isTop ? held : `${held}/${getResourcesStr(toNumber(reqexp), 1)}`;
     this.figure.updateRealm(l);
     this.#showNextSystem(l);
   }
@@ -191,11 +194,6 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.expBar.textFor = (held, needed) => {
-      const text = `${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(held, 1)}`;
-      const isTop = AvatarUtil.getLv() >= CultivationConfig.boundary.size;
-      return isTop ? text : `${text}/${getResourcesStr(needed, 1)}`;
-    };
     for (const [name, { tap }] of homeButtons) this.tap(this[name], tap);
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());
