@@ -36,12 +36,12 @@ export interface TierData extends Tier {
 
 /** A reward that an event gives for reaching a target. */
 export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
-  readonly #guard = new ClaimGuard();
+  readonly #guard = new ClaimGuard(this.getBtn, () => this.data.awdState === AwardState.CAN_GET);
 
   constructor() {
     super();
     this.tap(this.getBtn, () => {
-      if (this.#guard.takes(this.data.awdState === AwardState.CAN_GET)) tapTier(this.data);
+      if (this.#guard.takes()) tapTier(this.data);
     });
   }
 

@@ -44,7 +44,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
   bgStr: 'com_panel_row_png',
   titleBgStr: '',
 }) {
-  readonly #guard = new ClaimGuard();
+  readonly #guard = new ClaimGuard(this.getBtn, () => this.#isClaimable);
 
   constructor() {
     super();
@@ -66,9 +66,13 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, glows && !isReceive);
   }
 
+  get #isClaimable(): boolean {
+    const { cur, needMax, isClaimable = isReached(cur, needMax) } = this.data;
+    return isClaimable;
+  }
+
   #press(): void {
-    const { callback, cur, needMax, isClaimable = isReached(cur, needMax) } = this.data;
-    if (this.#guard.takes(isClaimable)) callback?.();
+    if (this.#guard.takes()) this.data.callback?.();
   }
 
   #showProgress({ visIconId, needMax = 0, cur, progress }: CommTaskItemData): void {

@@ -7,6 +7,7 @@ import { Palette } from '@/engine/Palette';
 import type { Cell } from '@/engine/ui/Cell';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
+import { List } from '@/engine/ui/List';
 import { scrollersIn } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -158,6 +159,33 @@ test('who goes on tapping after a claim is not led away by the task that has com
   expect([claim.mock.calls.length, go.mock.calls.length]).toEqual([1, 0]);
   press(12_000);
   expect(go).toHaveBeenCalledOnce();
+});
+
+test('quick taps on one place claim one task after another, and stop before what leads away', () => {
+  const list = stage.addChild(new List());
+  list.setCell(CommTaskItem);
+  const done: string[] = [];
+  const names = ['采药', '炼丹', '论剑', '云游'];
+  const show = () => {
+    list.items = names
+      .filter((name) => !done.includes(name))
+      .map((name) => ({
+        ...{ event: name, btnLb: name === '云游' ? '前往' : '领取', isClaimable: name !== '云游' },
+        callback: () => done.push(name),
+      }));
+    clock.frame();
+  };
+  show();
+  const touches = new Touches(stage.parent as Container);
+  const { getBtn } = list.cellAt(0) as CommTaskItem;
+  const { x, y } = getBtn.toGlobal({ x: getBtn.width / 2, y: getBtn.height / 2 });
+  const now = vi.spyOn(clock, 'now');
+  for (let tap = 0; tap < 6; tap++) {
+    now.mockReturnValue(20_000 + 300 * tap);
+    touches.tap(x, y);
+    show();
+  }
+  expect(done).toEqual(['采药', '炼丹', '论剑']);
 });
 
 test('an offer that is sold out is gray and takes no taps', () => {

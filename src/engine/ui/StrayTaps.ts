@@ -35,6 +35,8 @@ export class StrayTaps {
   #guarded: { place: PointData; taps: Rhythm } | undefined;
   #gone: { area: Rectangle; taps: Rhythm }[] = [];
   readonly #fields = new WeakSet<Container>();
+  /** Buttons that cost nothing and lead nowhere while their function says so. */
+  readonly #claims = new WeakMap<object, () => boolean>();
   /** When each screen was opened, and then when it was first drawn. */
   readonly #opened = new WeakMap<object, number>();
   /** All that the last tap has gone through, and the lists in there that have changed since. */
@@ -119,6 +121,14 @@ export class StrayTaps {
     this.#fields.add(field);
   }
 
+  /**
+   * Quick taps on this button go on from row to row of a list for as long as it only gives something: nobody minds the
+   * reward that has taken the place of another.
+   */
+  letClaim(button: Container, isClaim: () => boolean): void {
+    this.#claims.set(button, isClaim);
+  }
+
   /** Whether a finger that lifts has moved further than its own width, so that it hasn't tapped. */
   hasSwiped(event: FederatedPointerEvent): boolean {
     this.follow(event);
@@ -200,6 +210,7 @@ export class StrayTaps {
     const now = timeOf(tap);
     this.#former = this.#recent(now);
     const path = tap.composedPath();
+    if (path.some((object) => this.#claims.get(object)?.())) return false;
     // A button that reads figures tells a price.
     const isPrice = /\d/.test(tap.target.label);
     const meant = this.#former.find((rows) => {

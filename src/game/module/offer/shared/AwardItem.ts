@@ -4,6 +4,7 @@ import { tapTier } from '@/common/activity/TierItem';
 import { setShown } from '@/common/display/setShown';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
@@ -27,6 +28,7 @@ export interface AwardData {
 export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSkin') {
   constructor() {
     super();
+    strayTaps.letClaim(this.getBtn, () => this.data.awdState === AwardState.CAN_GET);
     this.tap(this.getBtn, () => tapTier({ ...this.data, checksEnd: false }));
   }
 
