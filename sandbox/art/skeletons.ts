@@ -161,11 +161,11 @@ function robe(name: string): Parts {
   const face = faceOnFigure(person).y - figureSize[1] / 2;
   const [stands, sits] = [
     {
-      back: limb('back', [-120, -20, 120, 342], behind + boots + skirt + torso),
+      back: limb('back', [-130, -20, 130, 342], behind + boots + skirt + torso),
       front: limb('front', [-44, 104, 44, 252], front),
-      left: limb('left', [-116, y - 16, 20, y + 206], arms[0]),
-      right: limb('right', [-116, y - 16, 20, y + 206], arms[1]),
-      held: limb('held', [-76, 34, 76, 214], held),
+      left: limb('left', [-130, y - 16, 20, y + 206], arms[0]),
+      right: limb('right', [-130, y - 16, 20, y + 206], arms[1]),
+      held: limb('held', [-76, -12, 130, 214], held),
       mantle: limb('mantle', [-120, 10, 120, 110], mantle),
     },
     {

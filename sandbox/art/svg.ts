@@ -60,6 +60,9 @@ function pelt(): string {
   return `<pattern width="${width}" height="${height}" patternUnits="userSpaceOnUse">${hairs(palette.ink, 0.3)}${hairs('#fff', 0.36)}</pattern>`;
 }
 
+/** What lies in the shade takes on the colour of the sky. */
+const DUSK = '#2c2f66';
+
 /** What pictures share: fills and filters, by the name they are used with in `url(#name)`. */
 const definitions: Record<string, string> = {
   gold: down([0, '#fdf0c2'], [0.5, '#efc667'], [1, '#cf9233']),
@@ -99,10 +102,10 @@ const definitions: Record<string, string> = {
   blush: round([0, '#f0705f', 0.42], [1, '#f0705f', 0]),
   /** Laid over hair and cloth: a gleam below their upper edge and depth towards the lower one; light from the left. */
   gloss: down([0, '#fff', 0.02], [0.22, '#fff', 0.26], [0.46, '#fff', 0], [1, '#0d1014', 0.34]),
-  aslant: across([0, '#fff', 0.34], [0.3, '#fff', 0.04], [0.62, palette.ink, 0], [1, palette.ink, 0.3]),
+  aslant: across([0, '#fff', 0.38], [0.3, '#fff', 0.06], [0.56, DUSK, 0], [1, DUSK, 0.34]),
   /** Folds in cloth, which deepen as they fall, and the edges between them that catch the light. */
-  crease: down([0, palette.ink, 0], [0.5, palette.ink, 0.2], [1, palette.ink, 0.28]),
-  hollow: down([0, palette.ink, 0.34], [1, palette.ink, 0]),
+  crease: down([0, DUSK, 0], [0.4, DUSK, 0.26], [1, DUSK, 0.34]),
+  hollow: down([0, DUSK, 0.34], [1, DUSK, 0]),
   ridge: down([0, '#fff', 0], [0.35, '#fff', 0.42], [0.75, '#fff', 0.3], [1, '#fff', 0]),
   /** Small plates that are laced together row by row, each with light on its left edge. */
   lamellae: `<pattern width="8" height="13" patternUnits="userSpaceOnUse"><path d="M0 0V4.6Q4 8 8 4.6V0M-4 6.5V11Q0 14.6 4 11V6.5M4 6.5V11Q8 14.6 12 11V6.5" fill="none" stroke="${palette.ink}" stroke-opacity=".5"/><path d="M1.5 .6V4.4M5.5 7.1V10.8" stroke="#fff" stroke-opacity=".6" stroke-width="1.1"/></pattern>`,

@@ -1,17 +1,16 @@
 import { palette } from '../palette';
+import type { Arm } from './arms';
 import { band } from './cloth';
 import type { Person } from './Person';
 
 /** What somebody at ease has with him, and which arms hold it. */
 export interface Carried {
-  /** Each arm: folded before the waist, hanging, or raised before the chest. */
+  /** What each arm does. */
   arms: readonly [left: Arm, right: Arm];
   /** Over the arms, and behind the back. */
   held?: string;
   behind?: string;
 }
-
-export type Arm = 'folded' | 'hanging' | 'raised';
 
 const stick = (path: string, colour: string, edge: string, width: number) =>
   `<path d="${path}" fill="none" stroke="${edge}" stroke-width="${width + 1.8}" stroke-linecap="round"/><path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`;
@@ -24,8 +23,8 @@ const sword = (trim: string) =>
   `<g transform="translate(0 110) rotate(30)">${stick('M0 -62V132', trim, palette.ink, 11)}<path d="M-3 -60V128" stroke="#fff" stroke-opacity=".35" stroke-width="2"/>${band('M-6.5 -40H6.5M-6.5 110H6.5', palette.gold, 5)}<path d="M-15 -66C-9 -72 9 -72 15 -66L11 -59Q0 -64 -11 -59Z" fill="url(#gold)" stroke="${palette.goldDark}"/>${stick('M0 -72V-106', '#5a2f24', palette.ink, 6.4)}<circle cy="-111" r="5.6" fill="url(#gold)" stroke="${palette.goldDark}"/>${stick('M0 -116C10 -126 18 -116 22 -102', palette.red, palette.redDark, 2.2)}</g>`;
 
 /** An open fan of paper with a branch painted on it. */
-const fan = (trim: string) =>
-  `<g transform="translate(24 98) rotate(-16)"><path d="M0 6L-43 -30A56 56 0 0 1 43 -30Z" fill="#fff8e6" stroke="${palette.inkSoft}" stroke-width="1.3" stroke-linejoin="round"/><path d="M-15 -7L-43 -30A56 56 0 0 1 43 -30L15 -7A20 20 0 0 0 -15 -7Z" fill="${trim}" fill-opacity=".22"/><path d="M0 6L-30 -40M0 6L-16 -47M0 6V-50M0 6L16 -47M0 6L30 -40" stroke="${palette.line}" stroke-width="1.1"/><path d="M-26 -26Q-8 -38 20 -34" fill="none" stroke="${palette.inkSoft}" stroke-width="1.8"/><g fill="${palette.red}"><circle cx="-12" cy="-36" r="3.2"/><circle cx="4" cy="-39" r="3.6"/><circle cx="17" cy="-31" r="2.8"/></g><circle cy="6" r="3" fill="url(#gold)"/></g>`;
+const fan = (trim: string, woman: boolean) =>
+  `<g transform="translate(${woman ? 74 : 83} 62) rotate(14)"><path d="M0 6L-43 -30A56 56 0 0 1 43 -30Z" fill="#fff8e6" stroke="${palette.inkSoft}" stroke-width="1.3" stroke-linejoin="round"/><path d="M-15 -7L-43 -30A56 56 0 0 1 43 -30L15 -7A20 20 0 0 0 -15 -7Z" fill="${trim}" fill-opacity=".22"/><path d="M0 6L-30 -40M0 6L-16 -47M0 6V-50M0 6L16 -47M0 6L30 -40" stroke="${palette.line}" stroke-width="1.1"/><path d="M-26 -26Q-8 -38 20 -34" fill="none" stroke="${palette.inkSoft}" stroke-width="1.8"/><g fill="${palette.red}"><circle cx="-12" cy="-36" r="3.2"/><circle cx="4" cy="-39" r="3.6"/><circle cx="17" cy="-31" r="2.8"/></g><circle cy="6" r="3" fill="url(#gold)"/></g>`;
 
 /** A whisk of white horsehair that lies in the arm. */
 const whisk = () =>
@@ -35,19 +34,19 @@ const flute = () =>
   `${stick('M-58 146L60 122', '#7cc3a4', palette.jadeDark, 5.6)}<path d="M-56 144.4L58 121" stroke="#fff" stroke-opacity=".55" stroke-width="1.4"/><g fill="${palette.jadeDark}"><circle cx="28" cy="128.4" r="1.5"/><circle cx="37" cy="126.6" r="1.5"/><circle cx="46" cy="124.8" r="1.5"/></g>${tassel(-54, 146, palette.red)}`;
 
 /** A scroll of bamboo that is being read. */
-const scroll = () =>
-  `<g transform="translate(20 96) rotate(-8)"><path d="M-30 -17H30V15H-30Z" fill="#ecd9a4" stroke="#7a5a26" stroke-width="1.2"/><path d="M-22 -16V14M-14 -16V14M-6 -16V14M2 -16V14M10 -16V14M18 -16V14" stroke="#a9813f" stroke-width="1"/><path d="M-30 -9H30M-30 7H30" stroke="${palette.redDark}" stroke-width="1.4"/>${stick('M-31 -20V18', '#7a4a20', '#43270f', 5)}${stick('M31 -20V18', '#7a4a20', '#43270f', 5)}</g>`;
+const scroll = (woman: boolean) =>
+  `<g transform="translate(${woman ? 72 : 86} 58) rotate(8)"><path d="M-30 -17H30V15H-30Z" fill="#ecd9a4" stroke="#7a5a26" stroke-width="1.2"/><path d="M-22 -16V14M-14 -16V14M-6 -16V14M2 -16V14M10 -16V14M18 -16V14" stroke="#a9813f" stroke-width="1"/><path d="M-30 -9H30M-30 7H30" stroke="${palette.redDark}" stroke-width="1.4"/>${stick('M-31 -20V18', '#7a4a20', '#43270f', 5)}${stick('M31 -20V18', '#7a4a20', '#43270f', 5)}</g>`;
 
-const carried: ((trim: string) => Carried)[] = [
-  () => ({ arms: ['folded', 'folded'] }),
-  (trim) => ({ arms: ['folded', 'hanging'], behind: sword(trim) }),
-  (trim) => ({ arms: ['hanging', 'raised'], held: fan(trim) }),
-  () => ({ arms: ['folded', 'folded'], held: whisk() }),
-  () => ({ arms: ['hanging', 'hanging'] }),
+const carried: ((trim: string, woman: boolean) => Carried)[] = [
+  () => ({ arms: ['folded', 'behind'] }),
+  (trim) => ({ arms: ['reaching', 'behind'], behind: sword(trim) }),
+  (trim, woman) => ({ arms: ['hanging', 'raised'], held: fan(trim, woman) }),
+  () => ({ arms: ['folded', 'behind'], held: whisk() }),
+  () => ({ arms: ['reaching', 'folded'] }),
   () => ({ arms: ['folded', 'folded'], held: flute() }),
-  () => ({ arms: ['folded', 'raised'], held: scroll() }),
+  (_, woman) => ({ arms: ['behind', 'raised'], held: scroll(woman) }),
 ];
 
 /** Each round of styles begins with another one, so that clothes a round apart are worn in different ways. */
-export const carriedBy = ({ pose, outfit: { trim } }: Person): Carried =>
-  carried[(pose + 3 * Math.floor(pose / carried.length)) % carried.length]!(trim);
+export const carriedBy = ({ woman, pose, outfit: { trim } }: Person): Carried =>
+  carried[(pose + 3 * Math.floor(pose / carried.length)) % carried.length]!(trim, woman);

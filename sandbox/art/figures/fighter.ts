@@ -16,7 +16,7 @@ import { between, rounded, type Turn, turned } from './turned';
 const bodyTurn: Turn = (x, y) => {
   const down = between(0, (y - 126) / 200, 1);
   const stance = x > 0 ? 17 * Math.sin(down * 2.8) : -32 * down ** 1.5;
-  return rounded(x * 0.93, 46 + down * 32, 9) + stance * Math.min(1, Math.abs(x) / 24);
+  return [rounded(x * 0.93, 46 + down * 32, 9) + stance * Math.min(1, Math.abs(x) / 24), y];
 };
 
 /** Who kneels has his feet under him. */

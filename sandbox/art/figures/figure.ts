@@ -37,7 +37,7 @@ export const drawHead = (person: Person, wanted: readonly HeadLayer[]) =>
 
 /** What lies under the head. */
 const bodyLayers = {
-  body: (person: Person) => underclothes(person) + onBody(headLayers.bare(person)),
+  body: (person: Person) => underclothes(person) + tilted(person, headLayers.bare(person)),
   clothes: (person: Person) => (person.lift !== undefined ? robe(person) : restingRobe(person)),
 } satisfies Record<string, (person: Person) => string>;
 
@@ -58,11 +58,17 @@ const dressed: FigureLayer[] = [
 /** Part of a head in the size that it has on a body. */
 export const onBody = (head: string) => `<g transform="scale(${HEAD})">${head}</g>`;
 
+/** Who stands at ease tilts the head, women a little more. */
+const tilted = ({ woman }: Person, head: string) =>
+  onBody(`<g transform="rotate(${woman ? 4 : 2.4})">${head}</g>`);
+
 /** A person, or some layers of one, around the middle of the face. */
 export const drawPerson = (person: Person, wanted: readonly FigureLayer[] = dressed): string =>
   wanted
     .map((layer) =>
-      layer === 'body' || layer === 'clothes' ? bodyLayers[layer](person) : onBody(headLayers[layer](person)),
+      layer === 'body' || layer === 'clothes'
+        ? bodyLayers[layer](person)
+        : tilted(person, headLayers[layer](person)),
     )
     .join('');
 

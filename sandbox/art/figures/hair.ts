@@ -31,6 +31,8 @@ const fringes = {
     'M-30 24C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 24C31 10 30 -4 26 -14C15 -22 0 -27 -11 -36C-13 -24 -20 -17 -25 -11C-29 -2 -31 10 -30 24Z',
   bangs:
     'M-30 26C-44 -30 -32 -60 0 -60C32 -60 44 -30 30 26C31 10 30 -4 27 -13Q23 -11.6 19.6 -13Q19.4 -15.4 18.4 -17.6Q14 -12.4 7.4 -13Q6.4 -21 0 -27Q-6 -21 -7 -12.6Q-12 -12.6 -19.4 -13Q-19.2 -15 -19.8 -16.6Q-22.6 -13.6 -26 -13C-30 -3 -31 10 -30 26Z',
+  /** Combed back from a high forehead, as that of old men. */
+  high: 'M-28.4 8C-44 -30 -32 -60 0 -60C32 -60 44 -30 28.4 8C27 0 28 -10 27 -18C25.4 -31 16 -39.4 4 -39.8L-1 -38L-6 -39.8C-17 -38.8 -25.6 -30 -27 -18C-28 -10 -27 0 -28.4 8Z',
   back: 'M-28.4 8C-44 -30 -32 -60 0 -60C32 -60 44 -30 28.4 8C27 0 26.6 -9 25.8 -16C24 -26 13 -34.6 4 -34L0 -31L-4 -34C-13 -34.6 -24 -26 -25.8 -16C-26.6 -9 -27 0 -28.4 8Z',
 } as const;
 
@@ -183,13 +185,13 @@ const wisp = (hair: string, length: number) => {
 
 /** What is seen of the hair from the front. */
 export function frontHair(person: Person): string {
-  const { woman, hair, hairStyle } = person;
+  const { woman, hair, hairStyle, aged } = person;
   const kind = hairStyle % HAIR_STYLES;
   const { fringe, front } = (woman ? womanFalls : manFalls)[kind]!;
   const loose = woman ? lock : wisp;
   return edged(
     person,
-    `${front ? loose(hair, front) + flipped(loose(hair, front * 0.7)) : ''}${tress(fringes[fringe], hair)}${combed}${topKnot(person)}`,
+    `${front ? loose(hair, front) + flipped(loose(hair, front * 0.7)) : ''}${tress(fringes[aged && fringe === 'back' ? 'high' : fringe], hair)}${combed}${topKnot(person)}`,
   );
 }
 
@@ -212,8 +214,14 @@ export function backHair(person: Person): string {
     person,
     tress(fall, hair) +
       strands(
-        `M-26 ${at(0.2)}Q-42 ${at(0.5)} -36 ${at(0.86)}M-14 ${at(0.3)}Q-24 ${at(0.6)} -20 ${at(0.94)}M6 ${at(0.3)}Q10 ${at(0.6)} 4 ${at(0.92)}M26 ${at(0.2)}Q42 ${at(0.5)} 34 ${at(0.88)}`,
-        0.16,
+        `M-30 ${at(0.14)}Q-46 ${at(0.5)} -40 ${at(0.84)}M-22 ${at(0.24)}Q-34 ${at(0.6)} -29 ${at(0.94)}M8 ${at(0.3)}Q13 ${at(0.6)} 6 ${at(0.92)}M30 ${at(0.14)}Q46 ${at(0.5)} 38 ${at(0.86)}`,
+        0.26,
+      ) +
+      strands(
+        `M-26 ${at(0.18)}Q-40 ${at(0.5)} -34 ${at(0.9)}M-10 ${at(0.3)}Q-16 ${at(0.6)} -14 ${at(0.92)}M24 ${at(0.2)}Q38 ${at(0.5)} 30 ${at(0.92)}`,
+        0.34,
+        '#08090c',
+        1.1,
       ),
   );
 }

@@ -1,19 +1,15 @@
 import { mix, palette } from '../palette';
 import { mirrored } from '../svg';
+import { agedBrows, agedEyes, agedJaws, agedNose, agedSkin, wrinkles } from './elder';
 import { hasWhiteHair, type Person } from './Person';
+import { arc, jawLine, shape } from './strokes';
 
 /** What makes up a face, drawn around its middle; the face is 76 high. Light comes from the upper left. */
 
-const { skin } = palette;
+const skinOf = (aged = false) => (aged ? agedSkin : palette.skin);
 const shadow = '#e2a88d';
 const line = '#b06f58';
 const lash = '#2b1d1c';
-
-const arc = (path: string, colour: string, width: number, opacity = 1) =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
-
-const shape = (path: string, colour: string, opacity = 1) =>
-  `<path d="${path}" fill="${colour}"${opacity < 1 ? ` opacity="${opacity}"` : ''}/>`;
 
 /** The lid of an eye that is closed in peace, and what women have more: lashes and a breath of colour. */
 const lashes =
@@ -24,7 +20,8 @@ const closedLid =
   arc('M-20.6 -3Q-14 -6.4 -7.6 -2.4', line, 0.8, 0.4);
 
 /** Neck, head and closed eyes: what all other parts lie on. */
-export function bareHead({ woman }: Person): string {
+export function bareHead({ woman, aged }: Person): string {
+  const skin = skinOf(aged);
   const head =
     'M-27.2 -8C-28 -34 -16 -41 0 -41C16 -41 28 -34 27.2 -8C27.4 2 25.4 9 20 14C12 21 6 32 0 32C-8 32 -14 24 -20 16C-25.4 9 -27.4 2 -27.2 -8Z';
   // The other one is out of sight.
@@ -41,13 +38,6 @@ export function bareHead({ woman }: Person): string {
     mirrored((woman ? lashes : '') + closedLid),
   ].join('');
 }
-
-/**
- * The lower half of a face: how far its cheeks stand out, where the jaw turns to the chin, and how wide and how low the
- * chin is. All heads look to the right, so one sees more of the left cheek.
- */
-const jawLine = (cheek: number, jaw: number, turn: number, chin: number, end: number) =>
-  `M-27.3 -3C-${cheek} 8 -${jaw + 3.4} ${turn - 7} -${jaw} ${turn}C-${jaw - 4.6} ${turn + 8} -${chin + 5} ${end} 0 ${end}C${chin} ${end} ${jaw * 0.5} ${turn + 8} ${jaw * 0.72} ${turn}C${jaw * 0.9} ${turn - 7} ${cheek - 0.6} 9 27.3 -3`;
 
 const jaws = {
   /** An egg, a full moon, a melon seed, a heart, a long oval, a peach. */
@@ -70,18 +60,11 @@ const jaws = {
   ],
 } as const;
 
-/** What the years leave: lines on the forehead, beside nose and eyes. */
-const wrinkles =
-  arc('M-13 -22Q0 -25 13 -22M-10 -17.6Q0 -20 10 -17.6', line, 0.9, 0.55) +
-  mirrored(
-    arc('M-7.4 14Q-12.6 18 -13.4 24M-24 3L-27 1.4M-24 5.4L-27 6.4', line, 1, 0.6) +
-      arc('M-19 9.4Q-14 12 -8.4 9.4', line, 0.9, 0.5),
-  );
-
 /** The line of the jaw, light and colour on the cheeks, and what makes a face one's own. */
 export function face(person: Person): string {
-  const { woman, face: style } = person;
-  const shapes = jaws[woman ? 'woman' : 'man'];
+  const { woman, aged, face: style } = person;
+  const skin = skinOf(aged);
+  const shapes = aged ? agedJaws : jaws[woman ? 'woman' : 'man'];
   // Each round begins with another one, so that not all whose numbers lie a round apart have the same.
   const round = Math.floor(style / shapes.length);
   const jaw = shapes[(style + round) % shapes.length]!;
@@ -99,7 +82,7 @@ export function face(person: Person): string {
     shape(cheeks, 'url(#flank)'),
     arc(jaw, line, 0.9, 0.75),
     `<g fill="url(#blush)" opacity="${woman ? 0.9 : 0.3}"><ellipse cx="-17.2" cy="13.4" rx="9.6" ry="6.2"/><ellipse cx="13.6" cy="13.4" rx="7.6" ry="6.2"/></g>`,
-    person.aged ? wrinkles : marks[style % marks.length]!,
+    aged ? wrinkles : marks[style % marks.length]!,
   ].join('');
 }
 
@@ -118,14 +101,10 @@ const browShapes = {
   stern: ['M-4.4 -5Q-13 -13 -23.6 -17.4Q-15 -8.6 -5.4 -1.6Z'],
 } as const;
 
-/** Those of old men are mild and white, and hang down over the temples. */
-const longBrow =
-  'M-6.8 -13.6C-13 -16.4 -21 -16.6 -25.4 -10C-28.4 -5 -29 1 -29 9C-26.4 1 -23 -7 -17 -10.4C-13 -11.8 -10 -11 -7.4 -10Q-5.2 -11.4 -6.8 -13.6Z';
-
 export function brows(person: Person): string {
   const { woman, hair, brows: style, stern } = person;
   const shapes = browShapes[stern ? 'stern' : woman ? 'woman' : 'man'];
-  if (person.aged) return `<g stroke="#8d9a9d" stroke-width=".9">${mirrored(shape(longBrow, '#e4eaea'))}</g>`;
+  if (person.aged) return agedBrows(person);
   const colour = hasWhiteHair(person) ? '#8d9a9d' : mix(hair, '#6a4034', woman ? 0.45 : 0.3);
   return mirrored(shape(shapes[style % shapes.length]!, colour));
 }
@@ -144,11 +123,13 @@ const looks = [
   [0.66, 1.8, 0, '#bd8a28'],
 ] as const;
 
-export function eyes({ woman, eyes: style, aged }: Person): string {
+export function eyes(person: Person): string {
+  const { woman, eyes: style } = person;
+  if (person.aged) return agedEyes(person);
   const [open, tilt, smile, iris] = looks[style % looks.length]!;
   /** The height of the upper lid, and the depth of the lower one. */
-  const top = -(woman ? 7 : aged ? 3.8 : 4.2) * open;
-  const low = (aged ? 4.8 : 5.8) - smile;
+  const top = -(woman ? 7 : 4.2) * open;
+  const low = 5.8 - smile;
   const corner = 1.6 - tilt;
   /** What the curve of the upper lid aims at, to pass where it should. */
   const upper = top * 1.33 - 0.7;
@@ -166,7 +147,7 @@ export function eyes({ woman, eyes: style, aged }: Person): string {
   return [
     mirrored(
       [
-        `<ellipse cx="-14.2" cy=".2" rx="11" ry="7.6" fill="${skin}"/>`,
+        `<ellipse cx="-14.2" cy=".2" rx="11" ry="7.6" fill="${palette.skin}"/>`,
         woman ? shape(`M-6.4 1Q-15 ${top - 7} -25 ${corner - 3}L-20 ${corner}Z`, '#e8907f', 0.26) : '',
         shape(white, '#fffaf6'),
         shape(ball, iris),
@@ -203,7 +184,9 @@ const noses = {
   ],
 } as const;
 
-export function nose({ woman, nose: style }: Person): string {
+export function nose(person: Person): string {
+  const { woman, nose: style } = person;
+  if (person.aged) return agedNose(person);
   const shapes = noses[woman ? 'woman' : 'man'];
   const [side, below] = shapes[style % shapes.length]!;
   return (

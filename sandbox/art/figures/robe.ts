@@ -1,26 +1,24 @@
+import { round } from '../measures';
 import { mix, palette } from '../palette';
 import { flipped, mirrored } from '../svg';
-import { type Arm, carriedBy } from './carried';
-import { band, border, cloth, hollow, lit, shaded } from './cloth';
+import { type Arm, armOf } from './arms';
+import { carriedBy } from './carried';
+import { band, border, cloth, fold, lit, shaded } from './cloth';
 import { bowing, joint } from './joints';
 import type { Motif, Outfit } from './outfits';
 import type { Person } from './Person';
-import { between, rounded, type Turn, turned } from './turned';
-
-const knuckle = '#c4866c';
+import { between, type Point, rounded, type Turn, through, turned } from './turned';
 
 /** The lines of a robe: those of women fall from a narrow waist, those of men hang straight. */
 interface Cut {
   shirt: string;
-  boot: string;
-  skirt: string;
-  hem: string;
-  /** Where clouds are stitched: half the width, the height at the sides and how far they sink to the middle. */
+  /** Half the width of the waist, where it lies, and half the width of the hem. */
+  waist: Point;
+  reach: number;
+  /** What the curve of the side aims at on its way from the waist to the hem, on the right. */
+  side: readonly [x: number, y: number, lowX: number, lowY: number];
+  /** Where signs are stitched: half the width, the height at the sides and how far they sink to the middle. */
   stitches: [reach: number, y: number, dip: number];
-  /** The skirt under the opening of the robe. */
-  panel: string;
-  shade: string;
-  light: string;
   bodice: string;
   throat: string;
   /** The lower side of the collar ends under the upper one. */
@@ -31,42 +29,29 @@ interface Cut {
 }
 
 const womanCut: Cut = {
-  shirt: 'M-10 38Q-24 44 -30 52L-26 118L-28 146Q0 152 28 146L26 118L30 52Q24 44 10 38Q0 56 -10 38Z',
-  boot: 'M-26 270L-30 322Q-34 333 -21 334H-6V270Z',
-  skirt:
-    'M-26 118C-34 168 -54 246 -82 312C-70 327 -58 318 -46 325C-32 334 -18 326 0 333C18 326 32 334 46 325C58 318 70 327 82 312C54 246 34 168 26 118Z',
-  hem: 'M-80.4 308.6C-69 323 -58 314 -46 321C-32 330 -18 322 0 329C18 322 32 330 46 321C58 314 69 323 80.4 308.6',
-  stitches: [70, 293, 16],
-  panel:
-    'M-10 122C-15 190 -22 262 -28 326.6C-18 331 -10 327 0 331.4C10 327 18 331 28 326.6C22 262 15 190 10 122Z',
-  shade:
-    'M-17 132C-24 200 -36 262 -46 324L-36 328C-30 264 -20 200 -14 132ZM-25 132C-38 200 -56 260 -70 318L-62 320C-48 262 -32 200 -22 140ZM19 132C28 200 42 262 54 321L66 319C50 262 34 200 22 132ZM-4 150C-8 210 -10 270 -13 328L-6 328C-4 270 -3 210 -2 150ZM5 150C8 210 11 270 13 328L19 329C15 270 10 210 7 150Z',
-  light:
-    'M-21 134C-30 200 -46 262 -58 320L-50 322C-40 262 -27 200 -19 134ZM14 134C20 200 28 262 36 327L42 325C34 262 23 200 16 134Z',
+  shirt: 'M-10 40Q-19 50 -24 64L-18 118V146Q0 152 18 146V118L24 64Q19 50 10 40Q0 56 -10 40Z',
+  waist: [26, 118],
+  reach: 86,
+  side: [34, 168, 54, 246],
+  stitches: [70, 290, 16],
   bodice:
     'M-11 37Q-24 42 -32 49C-33 76 -30 98 -27 120Q0 127 27 120C30 98 33 76 32 49Q24 42 11 37Q0 54 -11 37Z',
   throat: 'M-13 38L0 88L13 38L8 40Q0 58 -8 40Z',
-  lapels: ['M-14 37C-10 54 -4 68 3 82', 'M14 37C10 62 -4 94 -19 119'],
+  lapels: ['M-14 37C-10 54 -5 66 0 77', 'M14 37C10 62 -4 94 -19 119'],
   shoulder: 0,
   belt: 'M-27 112Q0 120 27 112L28.4 131Q0 139 -28.4 131Z',
 };
 
 const manCut: Cut = {
-  shirt: 'M-13 38Q-30 44 -39 54L-34 128L-35 150Q0 156 35 150L34 128L39 54Q30 44 13 38Q0 56 -13 38Z',
-  boot: 'M-30 270L-34 318Q-40 333 -26 335H-7V270Z',
-  skirt:
-    'M-35 126C-42 190 -56 258 -70 315C-58 327 -46 320 -36 326C-24 333 -12 327 0 332C12 327 24 333 36 326C46 320 58 327 70 315C56 258 42 190 35 126Z',
-  hem: 'M-68.6 311.4C-57 323 -46 316 -36 322C-24 329 -12 323 0 328C12 323 24 329 36 322C46 316 57 323 68.6 311.4',
-  stitches: [60, 297, 12],
-  panel: 'M-9 130C-12 196 -18 264 -23 328C-14 331 -8 328 0 331C8 328 14 331 23 328C18 264 12 196 9 130Z',
-  shade:
-    'M-22 140C-28 206 -36 264 -42 322L-32 327C-28 264 -22 206 -18 140ZM-32 144C-42 206 -52 262 -62 318L-55 321C-44 262 -34 206 -29 150ZM24 140C32 206 42 262 50 320L60 318C50 262 38 206 28 140ZM-3 156C-6 214 -7 270 -9 328L-3 329C-2 270 -1 214 -1 156ZM5 156C8 214 9 270 11 328L16 328C13 270 10 214 7 156Z',
-  light:
-    'M-27 142C-35 206 -44 264 -52 320L-46 321C-38 264 -30 206 -25 142ZM16 142C21 206 28 264 33 327L39 325C32 264 24 206 18 142Z',
+  shirt: 'M-13 40Q-24 50 -30 66L-24 128V150Q0 156 24 150V128L30 66Q24 50 13 40Q0 56 -13 40Z',
+  waist: [35, 126],
+  reach: 75,
+  side: [42, 190, 56, 258],
+  stitches: [60, 293, 14],
   bodice:
     'M-13 37Q-31 42 -42 50C-43 82 -40 106 -36 130Q0 138 36 130C40 106 43 82 42 50Q31 42 13 37Q0 54 -13 37Z',
   throat: 'M-15 38L0 88L15 38L10 40Q0 60 -10 40Z',
-  lapels: ['M-16 37C-12 56 -5 72 3 88', 'M16 37C12 66 -4 100 -24 129'],
+  lapels: ['M-16 37C-12 56 -6 70 0 82', 'M16 37C12 66 -4 100 -24 129'],
   shoulder: 10,
   belt: 'M-36 121Q0 130 36 121L37.4 140Q0 149 -37.4 140Z',
 };
@@ -76,17 +61,70 @@ const cutOf = ({ woman }: Person) => (woman ? womanCut : manCut);
 /** Where arms turn. */
 export const shoulderOf = (person: Person) => ({ x: 32 + cutOf(person).shoulder, y: 56 });
 
-/** The boots that look out from under a robe; who walks lifts it. */
-const bootsOf = (person: Person) =>
-  mirrored(
-    joint(
-      'step',
-      -20,
-      180,
-      `<path d="${cutOf(person).boot}" fill="${palette.inkSoft}"/><path d="M-32 328H-7" stroke="${palette.white}" stroke-width="3.4"/>`,
-      0.6,
+/** The waves of a hem, in shares of its width, and how far it sinks there. The under-robe ends at the middle ones. */
+const waves: readonly Point[] = [
+  [-1, -13],
+  [-0.8, 1],
+  [-0.52, -6],
+  [-0.3, 3],
+  [-0.04, -1],
+  [0.24, 4],
+  [0.52, -8],
+  [0.8, 2],
+  [1, -12],
+];
+
+/** A skirt whose folds fall from the waist to where the hem rises, with the light on their left. */
+function skirtOf(cut: Cut, { robe, under, trim }: Outfit): string {
+  const {
+    waist: [wide, top],
+    reach,
+    side: [x, y, lowX, lowY],
+  } = cut;
+  const hem = waves.map(([share, sinks]): Point => [share * reach, 326 + sinks]);
+  const [left, , right] = hem.slice(3, 6) as [Point, Point, Point];
+  /** From this height to the hem. */
+  const falling = (share: number, from: number, width: number) => {
+    const start = share * (wide + (reach - wide) * ((from - top) / 320));
+    return fold([start, from], [share * reach, 324 - 8 * share ** 2], width, share * 3);
+  };
+  const all = `M${-wide} ${top}C${-x} ${y} ${-lowX} ${lowY} ${-reach} 313${through(hem)}C${lowX} ${lowY} ${x} ${y} ${wide} ${top}Z`;
+  return [
+    cloth(all, robe),
+    cloth(
+      `M-10 ${top + 4}C-14 190 -23 262 ${round(left[0])} ${left[1]}${through(hem.slice(3, 6))}C${round(right[0] - 4)} 262 13 190 10 ${top + 4}Z`,
+      under,
+      0.9,
     ),
-  );
+    shaded(
+      [
+        falling(-0.8, 190, 4),
+        falling(-0.56, 134, 7),
+        falling(-0.2, 220, 3),
+        falling(-0.02, 150, 5),
+        falling(0.46, 136, 8),
+        falling(0.66, 210, 5),
+        falling(0.82, 160, 4),
+      ].join(''),
+    ),
+    lit([falling(-0.7, 170, 4), falling(-0.4, 150, 4), falling(0.3, 160, 4)].join('')),
+    border(`M${-reach + 1} 310${through(hem)}`, trim, 6),
+  ].join('');
+}
+
+/** The inner side of the hem behind the feet, and the boots that look out; who walks lifts the robe. */
+function bootsOf(person: Person): string {
+  const { reach } = cutOf(person);
+  const { robe, under } = person.outfit;
+  const shoe = `<path d="M-12 300L-14 326Q-15 335 -6 335.4H15C24 335 23 328 15 326Q6 323 5 300Z" fill="${palette.inkSoft}" stroke="${palette.ink}"/><path d="M-12 333H18" stroke="${palette.white}" stroke-width="2.6"/>`;
+  const foot = (x: number, share: number) =>
+    joint('step', x * 0.6, 180, `<g transform="translate(${x} 0)">${shoe}</g>`, share);
+  return [
+    `<path d="M${-reach + 3} 300V310Q0 344 ${reach - 3} 310V300Z" fill="${mix(mix(robe, under, 0.5), palette.ink, 0.5)}"/>`,
+    flipped(foot(24, 0.6)),
+    foot(19, 0.6),
+  ].join('');
+}
 
 export const lifted = (cloth: string) =>
   `<g style="transform-origin:0 130px;transform:skewX(calc(-.5deg*var(--tail,0))) scale(calc(1 + .22*var(--kneel,0)),calc(1 - var(--hem,0)/100 - .48*var(--kneel,0)))">${cloth}</g>`;
@@ -137,7 +175,7 @@ function apronOf({ woman, outfit: { apron, trim, thread } }: Person): string {
     : 'M-56.4 232C-45 242.6 -32 241 -22.4 246C-18.6 212 -14 172 -10 132';
   return mirrored(
     cloth(side, apron) +
-      shaded('M-26 140Q-34 200 -46 238L-38 242Q-28 200 -20 140Z') +
+      shaded(fold([-26, 136], [-44, 239], 6) + fold([-16, 150], [-28, 245], 3)) +
       border(edge, trim, 4.4, thread),
   );
 }
@@ -207,88 +245,15 @@ const stole = (over: string, trim: string) =>
 /** An open coat without sleeves over the robe of a man: its skirts, and what lies on the shoulders. */
 function coat(over: string, trim: string): [skirts: string, shoulders: string] {
   const skirts =
-    'M-44 106C-48 150 -54 180 -58 208C-64 246 -74 286 -84 318C-70 329 -58 322 -42 328C-34 262 -30 190 -28 128Z';
+    'M-44 106C-48 150 -54 180 -58 208C-64 246 -74 282 -88 312C-82 330 -70 333 -60 329C-54 326 -48 328 -42 333C-34 262 -30 190 -28 128Z';
   const shoulders = 'M-14 37Q-33 41 -44 51C-46 90 -46 110 -44 134L-29 138Q-25 84 -14 37Z';
   return [
     mirrored(
-      `${cloth(skirts, over)}${shaded('M-46 120C-48 190 -58 260 -72 322L-62 324C-50 260 -44 190 -43 120Z')}${band('M-29.6 130C-31 188 -36 260 -43 325', trim, 5)}`,
+      `${cloth(skirts, over)}${shaded(fold([-46, 130], [-74, 329], 6) + fold([-40, 170], [-54, 326], 4))}${band('M-29.6 130C-31 188 -36 260 -43 325', trim, 5)}`,
     ),
     mirrored(`${cloth(shoulders, over)}${band('M-15 39Q-26 84 -29.6 137', trim, 5)}`),
   ];
 }
-
-/** A hand whose fingers lie together, with its wrist at 0 and its tips below. */
-const hand = `<path d="M-6 -6C-8 2 -9 9 -7 15C-6 21 -3 26 0 26.6C3 26 5 22 5.4 17C9 15 9.4 8 7 2L6 -6Z" fill="${palette.skin}" stroke="${knuckle}" stroke-width="1.1" stroke-linejoin="round"/><path d="M-3.6 13L-2.4 23M.4 13L.8 24M5.4 17L4.4 9" fill="none" stroke="${knuckle}" stroke-width=".9" stroke-linecap="round"/>`;
-
-const shifted = (x: number, drawing: string) =>
-  x ? `<g transform="translate(${-x} 0)">${drawing}</g>` : drawing;
-
-/** A wide sleeve that hangs from the left shoulder, with its hand. */
-function hanging({ woman, outfit: { robe, trim, thread } }: Person): string {
-  const sleeve =
-    'M-25 45C-42 46 -52 62 -58 90C-66 126 -82 160 -96 194C-101 208 -97 218 -88 224C-75 231 -58 228 -45 217C-42 182 -38 140 -24 108Z';
-  const cuff = 'M-97 201C-98 213 -91 219 -84 221C-72 225 -58 222 -47 213';
-  return shifted(
-    woman ? 0 : 10,
-    [
-      `<g transform="translate(-74 216) rotate(14)">${hand}</g>`,
-      cloth(sleeve, robe),
-      shaded(
-        'M-52 100C-58 140 -72 176 -82 218L-72 222C-64 180 -52 140 -47 100ZM-40 96C-44 140 -54 180 -60 222L-50 219C-46 180 -40 140 -35 104Z',
-      ),
-      lit(
-        'M-57 100C-66 138 -80 170 -90 204L-84 210C-74 172 -61 138 -54 100ZM-40 50C-50 54 -55 68 -58 86L-52 88C-50 72 -46 60 -38 54Z',
-      ),
-      border(cuff, trim, 7, thread),
-    ].join(''),
-  );
-}
-
-/** The same with the arm bent, so that the hands meet before the waist and the sleeves fall from there. */
-function folded({ woman, outfit: { robe, trim, thread } }: Person): string {
-  const [reach, drop] = woman ? [0, 0] : [10, 6];
-  const out = (x: number) => x - reach;
-  const down = (y: number) => y + drop;
-  const sleeve = `M${out(-24)} 45C${out(-38)} 48 ${out(-46)} 64 ${out(-50)} 90C${out(-53)} 112 ${out(-60)} 124 ${out(-61)} ${down(140)}C${out(-62)} ${down(172)} ${out(-54)} ${down(214)} -42 ${down(246)}C-34 ${down(253)} -22 ${down(250)} -14 ${down(243)}C-18 ${down(204)} -16 ${down(162)} -9 ${down(128)}C-20 ${down(128)} -29 ${down(121)} ${out(-33)} ${down(108)}C${out(-31)} 90 ${out(-28)} 72 ${out(-24)} 58Z`;
-  return [
-    `<path d="M-14 ${down(128)}C-6 ${down(125)} 3 ${down(126)} 9 ${down(130)}C13 ${down(133)} 12 ${down(138)} 8 ${down(140)}C2 ${down(144)} -8 ${down(146)} -15 ${down(145)}Z" fill="${palette.skin}" stroke="${knuckle}" stroke-width="1.1" stroke-linejoin="round"/><path d="M-2 ${down(132)}L9 ${down(134.6)}M-2 ${down(137)}L8 ${down(139)}" stroke="${knuckle}" stroke-width=".9" stroke-linecap="round"/>`,
-    cloth(sleeve, robe),
-    hollow(
-      `M${out(-36)} ${down(106)}C${out(-42)} ${down(122)} ${out(-46)} ${down(130)} ${out(-50)} ${down(137)}C${out(-42)} ${down(140)} -30 ${down(139)} -14 ${down(132)}C-26 ${down(131)} -32 ${down(122)} ${out(-36)} ${down(106)}Z`,
-    ),
-    shaded(
-      `M${out(-50)} ${down(140)}C${out(-50)} ${down(180)} -42 ${down(216)} -36 ${down(249)}L-27 ${down(250)}C-34 ${down(214)} -42 ${down(180)} ${out(-46)} ${down(140)}ZM-34 ${down(144)}C-32 ${down(180)} -27 ${down(216)} -23 ${down(248)}L-16 ${down(245)}C-22 ${down(214)} -27 ${down(180)} -30 ${down(144)}Z`,
-    ),
-    lit(
-      `M${out(-37)} 50C${out(-45)} 56 ${out(-49)} 72 ${out(-51)} 96C${out(-54)} 112 ${out(-58)} 124 ${out(-59)} ${down(138)}C${out(-52)} ${down(124)} ${out(-48)} 108 ${out(-46)} 94C${out(-45)} 76 ${out(-41)} 60 ${out(-37)} 50ZM${out(-59)} ${down(146)}C${out(-59)} ${down(176)} ${out(-50)} ${down(214)} -40 ${down(242)}C${out(-46)} ${down(212)} ${out(-54)} ${down(176)} ${out(-54)} ${down(146)}Z`,
-    ),
-    border(`M-17 ${down(245)}C-21 ${down(204)} -19 ${down(162)} -12.4 ${down(130)}`, trim, 7, thread),
-  ].join('');
-}
-
-/** The same with the hand before the chest, where it may hold something. */
-function raised({ woman, outfit: { robe, trim, thread } }: Person): string {
-  const out = (x: number) => x - (woman ? 0 : 10);
-  return [
-    `<g transform="translate(-20 108) rotate(-148)">${hand}</g>`,
-    cloth(
-      `M${out(-24)} 45C${out(-40)} 47 ${out(-50)} 62 ${out(-55)} 86C${out(-62)} 108 ${out(-68)} 122 ${out(-66)} 138C${out(-70)} 166 ${out(-66)} 194 ${out(-50)} 212C${out(-38)} 216 -28 208 -22 194C-24 166 -18 134 -10 114C-16 108 -22 104 -28 102C-32 106 ${out(-36)} 104 ${out(-37)} 96C${out(-33)} 82 ${out(-28)} 70 ${out(-24)} 58Z`,
-      robe,
-    ),
-    hollow(
-      `M${out(-37)} 98C${out(-42)} 112 ${out(-50)} 122 ${out(-60)} 130C${out(-44)} 130 -30 124 -16 112Q-28 108 ${out(-37)} 98Z`,
-    ),
-    shaded(
-      `M${out(-58)} 132C${out(-60)} 164 ${out(-56)} 190 ${out(-48)} 211L${out(-40)} 211C${out(-48)} 188 ${out(-50)} 160 ${out(-46)} 130ZM-34 124C-38 150 -38 180 -34 206L-27 201C-30 176 -28 146 -24 120Z`,
-    ),
-    lit(
-      `M${out(-38)} 50C${out(-47)} 58 ${out(-51)} 72 ${out(-55)} 92C${out(-62)} 110 ${out(-67)} 124 ${out(-64)} 140C${out(-60)} 122 ${out(-52)} 108 ${out(-50)} 92C${out(-47)} 74 ${out(-43)} 60 ${out(-38)} 50Z`,
-    ),
-    border('M-24 194C-26 166 -20 134 -12 115', trim, 7, thread),
-  ].join('');
-}
-
-const armKinds = { hanging, folded, raised } satisfies Record<Arm, (person: Person) => string>;
 
 interface RobeParts {
   boots: string;
@@ -310,7 +275,7 @@ interface RobeParts {
 /** A robe in its parts, the rearmost first. */
 export function robeParts(person: Person): RobeParts {
   const { woman, outfit } = person;
-  const { robe, under, trim, sash, thread, over } = outfit;
+  const { robe, trim, sash, thread, over } = outfit;
   const cut = cutOf(person);
   const [underLapel, overLapel] = cut.lapels;
   const {
@@ -318,16 +283,14 @@ export function robeParts(person: Person): RobeParts {
     held = '',
     behind = '',
   } = carriedBy(person);
+  const before = (arm: Arm) => (arm === 'behind' ? '' : armOf(person, arm));
+  const rear = (arm: Arm) => (arm === 'behind' ? armOf(person, arm) : '');
   const [skirts, shoulders] = over && !woman ? coat(over, trim) : ['', ''];
   return {
     boots: bootsOf(person),
     skirt: [
       over && woman ? stole(over, trim) : '',
-      cloth(cut.skirt, robe),
-      cloth(cut.panel, under, 0.9),
-      shaded(cut.shade),
-      lit(cut.light),
-      border(cut.hem, trim, 6),
+      skirtOf(cut, outfit),
       stitched(cut.stitches, outfit),
       apronOf(person),
       skirts,
@@ -343,28 +306,38 @@ export function robeParts(person: Person): RobeParts {
       border(overLapel, trim, 7.4, thread),
       shoulders,
     ].join(''),
-    sleeve: hanging(person),
-    arms: [armKinds[left](person), armKinds[right](person)],
+    sleeve: armOf(person, 'hanging'),
+    arms: [before(left), before(right)],
     held,
-    behind,
+    behind: behind + rear(left) + flipped(rear(right)),
     front: [cloth(cut.belt, sash, 1.2), knot(person), pendant(woman ? -22 : 25, trim)].join(''),
     mantle: mantleOf(person),
   };
 }
 
+/** How broad people are. */
+const builds = [1, 0.94, 1.05] as const;
+
 /**
- * Who stands at ease is seen a little aslant and rests on one leg: the hip goes out on that side, and the hem swings to
- * the other.
+ * Who stands at ease is seen a little aslant and rests on one leg: the hip goes out and up on that side while the
+ * shoulder sinks, and the hem swings to the other.
  */
-const atEase: Turn = (x, y) => {
-  const down = between(0, (y - 50) / 280, 1);
-  return rounded(x, 46 + down * 50, 8) - 9 * Math.sin(down * Math.PI) * (1 - down) + 10 * down ** 2;
-};
+function atEase({ pose, woman }: Person): Turn {
+  const side = (pose + Number(woman)) % 2 ? -1 : 1;
+  const build = builds[pose % builds.length]!;
+  return (x, y) => {
+    const down = between(0, (y - 50) / 280, 1);
+    const hip = Math.sin(Math.min(1, down * 1.5) * Math.PI) * (1 - down);
+    const tilt = between(-0.12, (y - 90) / 300, 0.12) * (1 - down);
+    return [rounded(x * build, 46 + down * 50, 8) + side * (12 * hip - 15 * down ** 2), y - side * x * tilt];
+  };
+}
 
 /** A robe in its parts, on somebody who stands at ease. */
 export function restingParts(person: Person): RobeParts {
   const { sleeve, arms, ...parts } = robeParts(person);
-  const seen = (drawing: string) => turned(drawing, atEase);
+  const turn = atEase(person);
+  const seen = (drawing: string) => turned(drawing, turn);
   return {
     ...(Object.fromEntries(
       Object.entries(parts).map(([name, drawing]) => [name, seen(drawing)]),

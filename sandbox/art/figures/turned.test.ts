@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { turned } from './turned';
 
 /** Moves the middle 4 to the right. */
-const aside = (x: number) => (Math.abs(x) < 10 ? x + 4 : x);
+const aside = (x: number, y: number) => [Math.abs(x) < 10 ? x + 4 : x, y] as const;
 
 test.each([
   ['<path d="M0 5L10 5"/>', '<path d="M4 5L10 5"/>'],

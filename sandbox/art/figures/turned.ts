@@ -1,7 +1,9 @@
 import { round } from '../measures';
 
-/** Moves a point sideways; what is drawn from the front is seen aslant when its middle moves and its rim stays. */
-export type Turn = (x: number, y: number) => number;
+export type Point = readonly [x: number, y: number];
+
+/** Moves a point; what is drawn from the front is seen aslant when its middle moves sideways and its rim stays. */
+export type Turn = (x: number, y: number) => Point;
 
 type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number];
 
@@ -39,8 +41,10 @@ export function turned(drawing: string, turn: Turn): string {
   const groups: Matrix[] = [still];
   const moved = ([a, b, c, d, e, f]: Matrix, x: number, y: number): [x: number, y: number] => {
     const [outerX, outerY] = [a * x + c * y + e, b * x + d * y + f];
-    const by = (turn(outerX, outerY) - outerX) / (a * d - b * c);
-    return [round(x + d * by), round(y - b * by)];
+    const [toX, toY] = turn(outerX, outerY);
+    const [right, down] = [toX - outerX, toY - outerY];
+    const size = a * d - b * c;
+    return [round(x + (d * right - c * down) / size), round(y + (a * down - b * right) / size)];
   };
   const pathOf = (path: string, matrix: Matrix) => {
     let [x, y] = [0, 0];
@@ -84,6 +88,21 @@ export function turned(drawing: string, turn: Turn): string {
   );
 }
 
+/** A smooth line through all points; the first one is where the pen is. */
+export function through(points: readonly Point[]): string {
+  return points
+    .slice(1)
+    .map(([x, y], index) => {
+      const from = points[index]!;
+      const before = points[index - 1] ?? from;
+      const after = points[index + 2] ?? [x, y];
+      const ahead = (at: number) => round(from[at]! + ([x, y][at]! - before[at]!) / 6);
+      const behind = (at: number) => round([x, y][at]! - (after[at]! - from[at]!) / 6);
+      return `C${ahead(0)} ${ahead(1)} ${behind(0)} ${behind(1)} ${round(x)} ${round(y)}`;
+    })
+    .join('');
+}
+
 export const between = (low: number, value: number, high: number) => Math.max(low, Math.min(high, value));
 
 /** Moves the middle by so much and leaves the rim in its place; what lies beyond it on the far side comes nearer. */
@@ -91,9 +110,9 @@ export const rounded = (x: number, rim: number, by: number) =>
   x > rim ? rim + (x - rim) * 0.7 : x + by * (1 - (Math.max(-rim, x) / rim) ** 2);
 
 /** What is tied up on the crown lies over the neck, and turns in its place. */
-const headTurn: Turn = (x, y) => rounded(x, 31, 7.5 * between(0, (y + 72) / 34, 1));
+const headTurn: Turn = (x, y) => [rounded(x, 31, 7.5 * between(0, (y + 72) / 34, 1)), y];
 /** Nose and lips stand out, and go further. */
-const profile: Turn = (x, y) => headTurn(x, y) + 2.4;
+const profile: Turn = (x, y) => [headTurn(x, y)[0] + 2.4, y];
 /** Part of a head that looks to the right, as all do. */
 export const aslant = (drawing: string) => turned(drawing, headTurn);
 

@@ -80,7 +80,9 @@ function portrait({ name, width, height, icon, tone = 'amber', wears }: Sketch):
   const [x, y] = [width / 2, height / 2];
   if (icon)
     return `<circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${hues[tone][2]}" stroke="${palette.goldDark}" stroke-width="3"/>${pictogram(icon, x, y, radius * 1.4, tone)}`;
-  const bust = /_boy_/.test(name) ? childBust(who) : drawPerson(who) + drawPerson(who, extras);
+  // What hands hold would be cut off.
+  const seen = { ...who, pose: 0 };
+  const bust = /_boy_/.test(name) ? childBust(who) : drawPerson(seen) + drawPerson(seen, extras);
   return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="${palette.portrait}"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${who.outfit.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.08}) scale(${radius / 86 / HEAD})">${bust}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
 }
 

@@ -55,7 +55,7 @@ export const meditator = ({ fur, pale, far, line }: Coat) => {
 export const couple = () => {
   const red = personOf('bride_nv7').outfit;
   return (
-    standing({ ...personOf('groom_nan3'), outfit: red }, -52, 0.6) +
+    standing({ ...personOf('groom_nan3'), outfit: red, pose: 0 }, -52, 0.6) +
     flipped(standing({ ...personOf('bride_nv4'), outfit: red }, -52, 0.58)) +
     patch(
       'M0 -214C-10 -232 -34 -222 -26 -204C-22 -194 -8 -186 0 -178C8 -186 22 -194 26 -204C34 -222 10 -232 0 -214Z',

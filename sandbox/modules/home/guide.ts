@@ -71,7 +71,12 @@ export default defineSandbox({
       }),
     ),
   },
-  pictures: { xszy_img_head_f_5_png: { kind: 'portrait' } },
+  pictures: {
+    xszy_img_head_f_5_png: {
+      kind: 'portrait',
+      wears: ['yf_f_12', 'tz_f_fs9', 'tz_f_lx1', 'tz_f_mm2', 'tz_f_yj2', 'tz_f_zb2', 'tz_f_sp3'],
+    },
+  },
   texts: {
     1818: '引路仙子',
     1819: '跳过 >>',
