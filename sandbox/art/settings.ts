@@ -5,6 +5,7 @@ import { hues, mix, palette, type ToneName } from './palette';
 import { hall, library, market, smithy } from './views/indoors';
 import { blades, crater, garden, gorge, grove, palace, pillars, stairs, stars } from './views/outdoors';
 import type { View } from './views/View';
+import { pool } from './views/waters';
 
 /** The colours and the scenery of a season, an hour or a place. */
 export interface Setting {
@@ -298,6 +299,32 @@ export const settings = {
     mist: '#8fa4d8',
     view: stars,
     isStill: true,
+  },
+  /** A cold pool in the mountains, on whose ground a bell lies. */
+  tarn: {
+    ...night,
+    sky: ['#0b1a26', '#17384a', '#3c7080', '#86b0b2'],
+    ridges: ['#5f9aa4', '#2f5f70', '#173642'],
+    light: '#eafaff',
+    mist: '#a8d4d8',
+    view: pool,
+    isStill: true,
+    scenery: ['ringing-bell'],
+    air: ['mote', '#c8f4ff'],
+    sights: ['stone-pile gray', 'pine-tree cyan'],
+  },
+  pond: {
+    ...night,
+    hanging: 'blossom',
+    leaf: '#f9bccb',
+    sky: ['#1c1c3c', '#4a3a68', '#a8688a', '#f2b8a0'],
+    ridges: ['#a07a9c', '#5f4a78', '#2e2a50'],
+    light: '#fff3d6',
+    mist: '#e8b8c4',
+    view: pool,
+    isStill: true,
+    air: ['petal', '#f7bcc8'],
+    sights: ['pavilion rose', 'oak pink'],
   },
   hall: { ...dusk, view: hall, air: ['mote', '#ffd98a'], sights: ['great-hall amber', 'great-hall amber'] },
   library: {

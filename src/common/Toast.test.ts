@@ -40,6 +40,15 @@ test('a tip is as wide as its text, its markup counts only as rich text, and it 
   expect(Toast.contentList[1]!.tip.txtLb.text).toBe('长');
 });
 
+test('a tip without its band has a shade of its own, to be read on paper', () => {
+  Toast.showTipsDownToUp('短', true, { isShow: false });
+  const { tip } = Toast.contentList[0]!;
+  expect(tip.txtLb.filters).toHaveLength(1);
+  Toast.closeAllTips();
+  Toast.showTipsDownToUp('短');
+  expect([Toast.contentList[0]!.tip, tip.txtLb.filters ?? []]).toEqual([tip, []]);
+});
+
 test('a tip too long for the screen takes more lines, and those before it make room', () => {
   Toast.showTipsDownToUp('短');
   Toast.showTipsDownToUp('长'.repeat(60));

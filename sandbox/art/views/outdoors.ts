@@ -9,7 +9,7 @@ import { across, bank, cloud, fall, farther, glow, HIGH, inkOf, lantern, type Vi
 type Rock = readonly [x: number, half: number, top: number, foot: number];
 
 /** Rocks of one distance, in their order. */
-function rocks(
+export function rocks(
   id: string,
   colour: string,
   { mist }: Setting,

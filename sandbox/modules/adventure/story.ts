@@ -1,3 +1,4 @@
+import type { PlaceName } from '@sandbox/art/settings';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -23,9 +24,19 @@ const elder = (text: string, more?: Partial<StoryNode>): Line => ({
   text,
   ...more,
 });
-const tells = (text: string): Line => ({ type: desc, text });
+/** What the narrator says, and where that is, if the story comes to another place. */
+const tells = (text: string, image?: string): Line => ({ type: desc, text, ...(image && { image }) });
 const says = (text: string): Line => ({ type: me, text });
 const companion = (text: string): Line => ({ type: player, text });
+
+const places = {
+  jq_img_houshan_jpg: 'pillars',
+  jq_img_xingye_jpg: 'stars',
+  jq_img_zhulin_jpg: 'grove',
+  jq_img_hantan_jpg: 'tarn',
+  jq_img_tianmen_jpg: 'palace',
+} as const satisfies Record<string, PlaceName>;
+const [HILLS, NIGHT, GROVE, POOL, HEAVEN] = Object.keys(places);
 
 /** A tale with one choice: what leads to it, what is answered to each option, and how it ends. */
 interface Tale {
@@ -57,7 +68,7 @@ const tales: Tale[] = [
       ],
     ],
     ending: [
-      tells('月上中天，你与同门御剑直抵后山，封印上已裂开一线。'),
+      tells('月上中天，你与同门御剑直抵后山，封印上已裂开一线。', HILLS),
       companion('我来守住阵眼，裂痕便交给道友！'),
       says('好，看我剑诀！'),
       tells('剑光落处，裂痕合拢，后山重归寂静。青云长老的谢礼，已寄往你的信箱。'),
@@ -96,7 +107,7 @@ const tales: Tale[] = [
   {
     level: 5,
     opening: [
-      tells('夜里，掌中青叶微微发热，叶上多了一道金线。'),
+      tells('夜里，掌中青叶微微发热，叶上多了一道金线。', NIGHT),
       says('长老，这叶脉弯弯曲曲，像是一条路。'),
       elder('正是后山的路。走到尽头，有一口沉在寒潭里的钟。'),
     ],
@@ -118,7 +129,7 @@ const tales: Tale[] = [
   {
     level: 10,
     opening: [
-      tells('你正入定，忽听青叶开口，声音竟与你自己一般无二。'),
+      tells('你正入定，忽听青叶开口，声音竟与你自己一般无二。', GROVE),
       tells('“修仙、修道、修魔，三条路都到得了钟前。你走哪一条？”'),
     ],
     options: [
@@ -136,13 +147,27 @@ const tales: Tale[] = [
   {
     level: 15,
     opening: [
-      tells('月上中天，叶上的金线连成一片，直指后山寒潭。'),
+      tells('月上中天，叶上的金线连成一片，直指后山寒潭。', POOL),
       companion('我也看见那道光了，愿与道友同去。'),
       elder('潭底守钟的，正是当年沉钟之人。他不认得活人，只认得叶子。'),
     ],
     options: [
-      ['举起青叶', [tells('青光漫过水面。潭中人影怔了许久，向你一揖，让开了路。')]],
-      ['拔剑上前', [tells('三剑过后，潭中人影忽然收手：“你手里……也有叶子？”')]],
+      [
+        '举起青叶',
+        [
+          tells('青光一圈一圈漫过水面，直照到潭底那口钟上。'),
+          tells('潭中人影怔了许久，向你一揖，让开了路。'),
+        ],
+      ],
+      [
+        '拔剑上前',
+        [
+          tells('水面无声裂开，潭中人影也缓缓抬起了剑。'),
+          tells('第一剑，浪花凝作冰棱；第二剑，满潭月影碎成银鳞。'),
+          says('第三剑，我接着！'),
+          tells('剑尖停在眉心一寸之外。他忽然收手：“你手里……也有叶子？”'),
+        ],
+      ],
     ],
     ending: [
       tells('水落钟出。钟身刻满了名字，最末一行墨迹未干，正是你的。'),
@@ -158,7 +183,7 @@ const tales: Tale[] = [
   {
     level: 21,
     opening: [
-      tells('结丹那夜，你独自走到潭边。青叶离掌而起，轻轻贴上钟身。'),
+      tells('结丹那夜，你独自走到潭边。青叶离掌而起，轻轻贴上钟身。', POOL),
       elder('钟有九响，一境一响。第一响在你梦里，第二响在你筑基之夜。'),
       elder('这第三响，由你亲手来敲。'),
     ],
@@ -167,7 +192,7 @@ const tales: Tale[] = [
       ['轻轻叩一声', [tells('声音极轻，却传得极远。群山的灯火一盏一盏亮了起来。')]],
     ],
     ending: [
-      tells('云开一线。极高极远之处，竟有另一口钟，应了一声。'),
+      tells('云开一线。极高极远之处，竟有另一口钟，应了一声。', HEAVEN),
       says('天上……有人听见了！'),
       elder('那是飞升的前辈，在等后来的人。九响过后，天门自开。'),
       elder('还有六响，{0}。慢慢来，老夫也等着听。'),
@@ -189,6 +214,8 @@ const linked = (lines: readonly Line[], first: number, next: number): StoryNode[
   });
 
 const firstOf = (tale: number) => tale * 100 + 1;
+/** The tale of the pool. */
+const LAKE = tales.findIndex(({ opening }) => opening[0]?.image === POOL);
 
 function nodesOf({ opening, options, ending }: Tale, tale: number): StoryNode[] {
   const choice = firstOf(tale) + opening.length;
@@ -303,8 +330,15 @@ export default defineSandbox<State>({
   titles: { jq_fonts_title_png: '仙途轶事' },
   pictures: {
     jq_img_bg_jpg: { kind: 'backdrop', place: 'stairs' },
+    ...Object.fromEntries(
+      Object.entries(places).map(([name, place]) => [name, { kind: 'backdrop', place }] as const),
+    ),
     jq_img_juqing_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gold' },
     jq_img_biaoji_png: { kind: 'coin', icon: 'yin-yang', tone: 'gold' },
   },
-  visits: [['StoryView'], { open: ['StoryView'], given: (state) => tell(state, pathFrom(6)) }],
+  visits: [
+    ['StoryView'],
+    { open: ['StoryView'], given: (state) => tell(state, pathFrom(6)) },
+    { open: ['StoryView'], given: (state) => Object.assign(state, begin(LAKE)) },
+  ],
 });

@@ -237,7 +237,7 @@ export default defineSandbox<State>({
     df_bg_xld_jpg: { kind: 'backdrop', place: 'garden' },
     df_bg_sxd_jpg: { kind: 'backdrop', place: 'night' },
     sx_mc_gbpl: { motion: 'bob', icon: 'lotus', tone: 'pink', size: [110, 110] },
-    sx_img_bg_png: { kind: 'paving', place: 'spring', size: [640, 640] },
+    sx_img_bg_png: { kind: 'scene', place: 'pond', size: [672, 960] },
     dl_img_menpai_png: { kind: 'coin', icon: 'pagoda', tone: 'bronze' },
     ...entries({
       dl_btn_rizhi_png: ['双修录', 'open-book amber'],

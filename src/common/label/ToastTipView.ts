@@ -1,6 +1,7 @@
 import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
+import { GlowFilter } from '@/engine/ui/filters';
 import { ColorUtils } from '../color/ColorUtils';
 import { ItemConfig } from '../config/ItemConfig';
 
@@ -20,6 +21,9 @@ const LEAST_WIDTH = 339;
 /** Room for the band's ends beside the text. */
 const ENDS = 80;
 
+/** Lies around a text that has no band, which may rise over paper as well as over ink. */
+let shade: GlowFilter | undefined;
+
 /** A short message on a dark band, with the icon of an item where it is about one. */
 export class ToastTipView extends skinned(Component, 'ToastTipSkin') {
   constructor() {
@@ -38,6 +42,8 @@ export class ToastTipView extends skinned(Component, 'ToastTipSkin') {
 
   setBgImg(visible: boolean): void {
     this.bgImg.visible = visible;
+    shade ??= new GlowFilter(Palette.night, 10, 4);
+    this.txtLb.filters = visible ? [] : [shade];
   }
 
   setTipFontStyle(style: TipStyle = {}): void {

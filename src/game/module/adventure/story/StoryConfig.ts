@@ -8,8 +8,9 @@ export const StoryType = { npc: 1, me: 2, select: 3, desc: 4, player: 5 } as con
 export interface StoryNode {
   id: Numeric;
   type: Numeric;
-  /** Portrait and name of somebody of the story; 1 in `group` hides the mark beside the name. */
+  /** The portrait of somebody of the story; with a narrator's line the place that lies behind the story from there on. */
   image?: string;
+  /** The name of somebody of the story; 1 in `group` hides the mark beside it. */
   name?: string;
   group?: Numeric;
   /** The line, filled with the player's name; the options of a choice joined by "|". */

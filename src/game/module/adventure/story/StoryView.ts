@@ -6,6 +6,9 @@ import { type StoryNode, StoryType } from './StoryConfig';
 import { StoryItem } from './StoryItem';
 import type { StoryModel } from './StoryModel';
 
+/** Behind a story that names no place. */
+const BACKGROUND = 'jq_img_bg_jpg';
+
 /** The story so far, line below line, with the choice at hand at its end. */
 export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
   /** What each line was made from. */
@@ -18,6 +21,8 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
 
   override refresh(): void {
     const nodes = this.model.nodes.map((node, place, { length }) => this.#asLine(node, place === length - 1));
+    const place = nodes.findLast(({ type, image }) => Number(type) === StoryType.desc && image);
+    this.fullDlg.bgImgStr = place?.image ?? BACKGROUND;
     this.emptyLb.visible = !nodes.length;
     this.endLb.visible = nodes.length > 0 && !this.model.isRunning;
     // Only new lines scroll to the end: the player may be reading further up.

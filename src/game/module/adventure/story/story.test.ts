@@ -45,6 +45,18 @@ test('who reads further up is left there when something else changes', async () 
   expect(view.linesGp.children[0]).not.toBe(first);
 });
 
+test('behind a story lies the place that its narrator has named last', async () => {
+  const view = client.App.ViewManager.open(ViewConst.StoryView) as StoryView;
+  const behind = async (...records: number[]) => {
+    Object.assign(view.model, { nid: -1, records }).notify();
+    await client.pass(100);
+    return view.fullDlg.bgImgStr;
+  };
+  const [none, pool, later] = [await behind(1), await behind(1, 401), await behind(1, 401, 402)];
+  expect([none, pool]).toEqual(['jq_img_bg_jpg', 'jq_img_hantan_jpg']);
+  expect(later).toBe(pool);
+});
+
 test('what follows a choice stays in the story though the reply comes too late', () => {
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Story);
   model.records = [];

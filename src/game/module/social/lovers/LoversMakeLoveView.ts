@@ -1,8 +1,9 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { Image } from '@/engine/ui/Image';
+import { Rect } from '@/engine/ui/Rect';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { BaseView } from '@/framework/view/BaseView';
 import { LoversConfig } from './LoversConfig';
@@ -13,8 +14,9 @@ const FLOWERS = [1, 2, 3, 4];
 /** The lights begin after half a second, one every second. */
 const LIGHTS_AT = 500;
 const LIGHT = 1000;
+const RIM = { radius: 6, strokeColor: Palette.title, strokeWidth: 10 };
 /** By how much the companion's figure is enlarged to stand as high as the player's. */
-const COMPANION = 1.5;
+const COMPANION = 1.75;
 
 /** The scene of a dual cultivation. */
 export class LoversMakeLoveView extends skinned(BaseView, 'LoversMakeLoveViewSkin') {
@@ -59,10 +61,13 @@ export class LoversMakeLoveView extends skinned(BaseView, 'LoversMakeLoveViewSki
     for (const part of [this.coverRect, this.okBtn]) this.tap(part, () => this.closeSelf());
   }
 
-  /** A copy of the picture swells behind it and fades. */
+  /** A ring of light leaves the frame of the picture and fades. */
   #shine(): void {
-    const { source, width, height } = this.bgImg;
-    const light = this.sceneGp.addChildAt(Object.assign(new Image(), { source, width, height, alpha: 0 }), 0);
+    const { width, height } = this.bgImg;
+    const light = this.sceneGp.addChildAt(
+      Object.assign(new Rect(), { width, height, alpha: 0, fillAlpha: 0, ...RIM }),
+      0,
+    );
     light.includeInLayout = false;
     light.origin.set(width / 2, height / 2);
     const remove = this.own(() => light.destroy());

@@ -26,6 +26,11 @@ test('numbers that come together stand one below the other, clear of the bar, an
   expect([hurt(200), hurt(200), hurt(200), hurt(500)]).toEqual([400, 438, 476, 400]);
   clock.advance(2000);
   expect(hurt(200)).toBe(400);
+  // The second rises into the place of the first, which has gone before it.
+  clock.advance(700);
+  expect(hurt(200)).toBe(438);
+  clock.advance(800);
+  expect(hurt(200)).toBe(476);
   // Neighbours share a line as long as their numbers find room there.
   clock.advance(2000);
   const blows = [321, 4321, 7654321, 54321].map((blood, index) =>

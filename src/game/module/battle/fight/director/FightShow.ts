@@ -42,8 +42,8 @@ const DOWN = LINE.height;
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
 export class FightShow {
-  /** Where the texts stand that haven't gone yet. */
-  readonly #texts = new Map<FightPopup, PointData & { width: number }>();
+  /** Where the texts stand that haven't gone yet, and how far they rise as they go. */
+  readonly #texts = new Map<FightPopup, PointData & { width: number; rise: number }>();
   readonly #skillNames = new WeakMap<FightGameObject, FightPopup>();
 
   constructor(
@@ -119,12 +119,12 @@ export class FightShow {
     at: PointData,
     step: number,
     look: PopupLook,
-    motion?: PopupMotion,
+    motion: PopupMotion = popupMotions.number,
   ): FightPopup {
     const width = widthOf(look);
     const place = this.#freePlace(unit, at, step, width);
     const popup = new FightPopup(this.screen.getToastLayer(), place, look, motion);
-    this.#texts.set(popup, { ...place, width });
+    this.#texts.set(popup, { ...place, width, rise: motion.rise });
     FightCompManager.addComponent(popup);
     popup.onStop = () => {
       this.#texts.delete(popup);
@@ -138,7 +138,7 @@ export class FightShow {
     const plated = this.units().filter((unit) => unit.isAlive && (unit !== owner || step === UP));
     const taken = [
       ...this.#texts.values(),
-      ...plated.map(({ plate }) => ({ x: plate.x, y: plate.y, width: PLATE_WIDTH })),
+      ...plated.map(({ plate }) => ({ x: plate.x, y: plate.y, width: PLATE_WIDTH, rise: 0 })),
     ];
     const reach = width / 2 + MARGIN;
     const places = Array.from({ length: LINE.most }, (_, line) =>
@@ -149,7 +149,10 @@ export class FightShow {
     ).flat();
     const isFree = (at: PointData) =>
       !taken.some(
-        (text) => Math.abs(text.x - at.x) < (text.width + width) / 2 && Math.abs(text.y - at.y) < LINE.height,
+        (text) =>
+          Math.abs(text.x - at.x) < (text.width + width) / 2 &&
+          text.y - text.rise - LINE.height < at.y &&
+          at.y < text.y + LINE.height,
       );
     return places.find(isFree) ?? { x, y };
   }
