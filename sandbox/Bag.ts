@@ -94,6 +94,13 @@ export class Bag {
     return true;
   }
 
+  /** Takes of a price what there is, as one key does with the last few, and says how many that were. */
+  payPart({ k, v }: ItemPair): number {
+    const paid = Math.min(v, this.count(k));
+    this.pay([{ k, v: paid }]);
+    return paid;
+  }
+
   /** Leaves nothing of such items; equipment stays. */
   useUp(isOne: (itemId: number) => boolean): void {
     this.grids = this.grids.filter(({ tid, uid }) => uid || !isOne(Number(tid)));
@@ -166,13 +173,16 @@ export class Bag {
       this.role()[key] = this.count(itemId) + count;
       return;
     }
+    let left = count + (this.#store.get(itemId) ?? 0);
+    if (apart.has(itemId) || (count < 0 && left > 0)) {
+      this.#store.set(itemId, left);
+      return;
+    }
+    // What comes in takes the supplies of its kind with it: a grid shows all that the player has.
+    this.#store.delete(itemId);
     const grids = this.#gridsOf(itemId);
     const type = kindOf(itemId);
     const most = type === DataIdKind.EQUIPMENT ? 1 : (rows[itemId]?.maxnumber ?? DEFAULT_STACK);
-    const stored = apart.has(itemId) ? count : Math.max(Math.min(count, 0), -(this.#store.get(itemId) ?? 0));
-    if (stored) this.stock([{ k: itemId, v: stored }]);
-    let left = count - stored;
-    if (!left) return;
     for (const grid of [...grids]) {
       if (grid.tid !== itemId || (left > 0 && grid.num >= most)) continue;
       const moved = left > 0 ? Math.min(left, most - grid.num) : Math.max(left, -grid.num);

@@ -8,7 +8,6 @@ import { attributesOf } from '@sandbox/roleAttributes';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 
-const PILL = 1009;
 /** For a realm pill that is taken below or above its realm, or at the gate of the next. */
 const NO_EFFECT = 2631;
 /** The seconds of a cycle begun by hand. */
@@ -140,8 +139,6 @@ const glow = (tone: 'blue' | 'gold' | 'purple' | 'cyan', width: number, height =
 
 /** Idle experience, the body and the realms. Without pills the second attempt enters the next realm, and a newcomer's first. */
 export default defineSandbox<Cultivation>({
-  supplies: `${PILL}:20`,
-  firstSupplies: `${PILL}:2`,
   state: (player) => {
     const { l } = roleOf(player);
     const now = Date.now();

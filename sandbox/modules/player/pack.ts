@@ -50,7 +50,7 @@ interface State {
 }
 
 /** What a new disciple is given. The sword and the dress keep their places while he takes his first pills. */
-const gifts = toPairList('3001:1;3003:1;1001:3;1101:5;1401:1');
+const gifts = toPairList('3001:1;3003:1;1001:3;1101:5;1401:1;1009:2');
 
 /** A bit of everything, for who has played for a while. */
 const gathered = [
@@ -59,6 +59,8 @@ const gathered = [
   ...[1612, 1613, 1615, 1616, 3001, 3003, 3007, 3009, ItemIds.RENAME],
   ...[8201, 8202, 8203, 8204, 8205, 8206, 8207],
 ].map((k, index): ItemPair => ({ k, v: k > 3000 && k < 4000 ? 1 : ((index * 37) % 90) + 3 }));
+/** Enough to pass the next tribulations for certain. */
+const pills = toPairList('1009:20');
 
 /** The effects of what adds to an attribute for good. */
 export const GROWING: readonly number[] = [EffectType.MEDICINE, EffectType.SPECIALDAN, EffectType.WINE];
@@ -103,7 +105,9 @@ function unpack(state: State): void {
 /** The bag: what a player can use, open, sell and sort. */
 export default defineSandbox<State>({
   state: (player) => {
-    const bag = new Bag(() => player.stateOf('avatar')).give(isNewcomer(player) ? gifts : gathered);
+    const bag = new Bag(() => player.stateOf('avatar')).give(
+      isNewcomer(player) ? gifts : [...gathered, ...pills],
+    );
     bag.news();
     return { bag, level: 1, bought: 0, uses: {}, eps: [], sorted: { grids: 0, ring: 0 } };
   },
