@@ -11,6 +11,7 @@ import { collect, readContent, textClashes } from './content';
 import { range } from './growth';
 import { defineSandbox, type Player, type Row } from './module';
 import items from './modules/common/common-items';
+import turnjob from './modules/growth/turnjob';
 import { GROWING, usesLeft } from './modules/player/pack';
 import shop from './modules/player/shop';
 
@@ -238,4 +239,23 @@ test('phones take the sheets of the largest figures', async () => {
   );
   expect(giants.size).toBeGreaterThan(0);
   for (const name of giants) expect(() => figureSheet(`${name}_attack`, wishes.of(name))).not.toThrow();
+});
+
+test('what is used from the bag lies there, not among the supplies that take no grid', async () => {
+  const { modules } = await readContent();
+  const things = collect(modules).tables.item_base ?? {};
+  const supplied = Object.values(modules).flatMap(({ supplies = '', firstSupplies = '' }) =>
+    toPairList(`${supplies};${firstSupplies}`),
+  );
+  expect(supplied.filter(({ k }) => things[k]?.canuse)).toEqual([]);
+});
+
+test.each([
+  ['修道', 10383, 10369],
+  ['修魔', 10382, 10368],
+  ['修仙', 10384, 10367],
+])('who %s is hurt less by those whom he hurts more', (_path, counter, reduce) => {
+  const { texts = {} } = turnjob;
+  const others = texts[counter]?.match(/对(..)伤害/)?.[1];
+  expect(texts[reduce]).toContain(`受${others}者伤害`);
 });

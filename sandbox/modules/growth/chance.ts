@@ -19,7 +19,7 @@ const encounters: Record<number, ChanceRow & { nid: number }> = {
     ...{ nid: 9102, type: chanceType.FEELING, type2: chanceType.FEELING, reward: GOODWILL },
     ...{ key: 2, gender: 1 },
     ...{ picture: 'jy_img_scene1_jpg', name: 'jy_fonts_name1_png' },
-    chat: '道友来得正好，{0}苏慕白。有一问参悟多年，始终不解：何物至柔，却能穿石？',
+    chat: '道友来得正好！{0}有一问参悟多年，始终不解：何物至柔，却能穿石？',
     ...{ option1: '是风', option2: '是水', option3: '是剑' },
     ...{ answer1: '风过无痕，怕是不对。', answer2: '上善若水！{0}受教了。', answer3: '剑乃至刚之物。' },
   },
