@@ -198,12 +198,16 @@ test('a raid is opened, fought and paid for', async () => {
   const view = await open<LegionDemonsView>('LegionDemonsView');
   await client.press(view.challengeBtn);
   await client.until(() => model().legionVo?.bs === GatheringState.running);
-  for (const outcome of [/^妖魔负伤\D+\d+/, /^妖魔伏诛\D+\d+/]) {
+  for (const [outcome, title] of [
+    [/^妖魔负伤\D+\d+/, 'com_fonts_pj_png'],
+    [/^妖魔伏诛\D+\d+/, 'com_fonts_sl_png'],
+  ] as const) {
     await client.press(view.challengeBtn);
     await client.until(() => client.isOpen('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
-    const { descLb } = await client.sees<CommResultView>('CommResultView');
+    const { descLb, titleGp } = await client.sees<CommResultView>('CommResultView');
     expect(descLb.text).toMatch(outcome);
+    expect(titleGp.data.word).toBe(title);
     client.App.ViewManager.close(ViewConst.CommResultView);
     await client.pass(600);
   }

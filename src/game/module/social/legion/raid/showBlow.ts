@@ -12,7 +12,8 @@ export function showBlow({ rst, dmg, ob }: LegionBody, place: number): void {
       rich(`本次伤害：${dmg}`),
       ...(place > 0 ? [rich(`伤害排行：第${place}名`)] : []),
     ];
-    return { isSucceed: true, succeedText: joinRich(lines) };
+    const descText = joinRich(lines);
+    return isKilled ? { isSucceed: true, descText } : { isFlat: true, descText };
   };
   void playThenResult(rst, { background: '', result, gains: ob });
 }
