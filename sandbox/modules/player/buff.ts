@@ -23,13 +23,13 @@ export function bless(player: Player) {
   return { BUFF_UPDATE_RES: { ub: [record(state)], rb } };
 }
 
-/** A blessing that every role has for its first hour, and again for each victory over the inner demon, who can't beat it. */
+/** The blessing for a victory over the inner demon, who can't win against it for an hour. */
 export default defineSandbox<State>({
-  state: () => ({ u: 1, until: Date.now() + HOUR }),
+  state: () => ({ u: 0, until: 0 }),
   tables: {
     buff_base: { 1: { name: '初心祝福：战心魔必胜', effectid: '1', buffgroup: 1, buffgrouplv: 1 } },
     buff_effect: { 1: { effecttype: 1, effect: 0, value: '0.1' } },
     buff_effecttype: { 1: { type: 1 } },
   },
-  replies: { BUFF_LOAD_REQ: (_request, state) => ({ body: { bs: [record(state)] } }) },
+  replies: { BUFF_LOAD_REQ: (_request, state) => ({ body: { bs: state.u ? [record(state)] : [] } }) },
 });

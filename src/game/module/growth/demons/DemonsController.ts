@@ -47,12 +47,15 @@ export class DemonsController extends BaseController<DemonsModel> {
     gates.set(ViewConst.DemonsView, { level: DemonsConfig.getInitValue('openLv') });
   }
 
-  /** Whoever has beaten the demon reads which one it was, and then the attributes of its stage fly up. */
+  /** Whoever has beaten the demon reads which one it was and how he is blessed, and then the attributes of its stage fly up. */
   async #replay(report: FightReport): Promise<void> {
     const stage = this.model.lv - 1;
     const isWon = await playThenResult(report, {
       background: DemonsConfig.getInitValue('fight'),
-      result: (isSucceed) => (isSucceed ? { isSucceed, succeedText: `第${stage}重心魔已伏` } : undefined),
+      result: (isSucceed) =>
+        isSucceed
+          ? { isSucceed, succeedText: `第${stage}重心魔已伏\n${this.model.blessing}`.trim() }
+          : undefined,
     });
     if (isWon) this.#showGains(stage);
     else toast(DEFEATED);

@@ -7,13 +7,10 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
-import { formatByType } from '@/framework/helpers/durationText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { BuffConfig } from '@/game/module/player/buff/BuffConfig';
 import type { DemonsModel } from './DemonsModel';
 
 const SEALED_UNTIL = 10103;
@@ -98,11 +95,6 @@ export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeart
   }
 
   #showBuff(): void {
-    const buff = App.ControllerManager.getControllerModel(ControllerConst.Buff).getBuffVo(
-      this.model.bid ?? 0,
-    );
-    const seconds = (buff?.getTimes() ?? 0) - 1;
-    const name = buff && BuffConfig.getBase(buff.i)?.name;
-    this.h_sumBuff.text = seconds > 0 ? `${name ?? ''}(${formatByType(seconds * 1000, 3)})` : '';
+    this.h_sumBuff.text = this.model.blessing;
   }
 }

@@ -4,11 +4,13 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { App } from '@/framework/App';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { accSub } from '@/framework/helpers/decimals';
+import { formatByType } from '@/framework/helpers/durationText';
 import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { set } from '@/framework/module/rules';
+import { BuffConfig } from '@/game/module/player/buff/BuffConfig';
 import { DemonsConfig, type Potential } from './DemonsConfig';
 
 export interface DemonsBody {
@@ -48,6 +50,14 @@ export class DemonsModel extends BaseModel {
     return DemonsConfig.piecewise.entries
       .filter(([stage]) => Number(stage) < this.lv)
       .reduce<AttributeMap>((sum, [, { attr }]) => addAttr(sum, attr), {});
+  }
+
+  /** The buff that the trial gives, with the time that it lasts yet; nothing when the player has none. */
+  get blessing(): string {
+    const buff = App.ControllerManager.getControllerModel(ControllerConst.Buff).getBuffVo(this.bid ?? 0);
+    const seconds = (buff?.getTimes() ?? 0) - 1;
+    const name = buff && BuffConfig.getBase(buff.i)?.name;
+    return seconds > 0 ? `${name ?? ''}(${formatByType(seconds * 1000, 3)})` : '';
   }
 
   /** The stage to fight; none after the last. */

@@ -26,7 +26,7 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   const showItems = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
   client.App.ControllerManager.getControllerModel(ControllerConst.Cultivation).blv = 21;
   client.App.ViewManager.open(ViewConst.DemonsView);
-  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([3, 120]);
+  expect([model().lv, model().pieAttrs[GONGJI], model().blessing]).toEqual([3, 120, '']);
   client.tap(client.viewOf<DemonsHeartView>('DemonsHeartView').challengeBtn);
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
@@ -34,7 +34,7 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   expect(showItems).not.toHaveBeenCalled();
   client.App.ViewManager.close(ViewConst.FightBattle);
   const result = await client.sees<CommResultView>('CommResultView');
-  expect(result.descLb.text).toContain('第3重心魔');
+  expect(result.descLb.text).toMatch(/第3重心魔.*初心祝福/s);
   client.tap(result.coverRect);
   await client.until(() => showItems.mock.calls.length);
   expect(showItems.mock.lastCall?.[0]).toHaveLength(3);
