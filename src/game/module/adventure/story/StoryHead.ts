@@ -8,8 +8,8 @@ import { BasePart } from '@/framework/view/BasePart';
 const PULSE = 1000;
 
 /**
- * Whoever spoke last pulses on the home screen while a story runs, in a golden light. Until somebody has spoken, the sign
- * of stories stands there.
+ * The sign of stories stands on the home screen while one runs. Over it pulses whoever spoke last, in a golden light: it
+ * is never empty there.
  */
 export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements HomePiece {
   update(): void {
@@ -19,9 +19,8 @@ export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements Hom
     if (!isRunning) return;
     const speaker = nodes.findLast(({ image }) => image);
     this.headGp.visible = speaker !== undefined;
-    this.signGp.visible = !speaker;
     this.iconImg.source = speaker?.image ?? '';
-    this.titleLb.text = speaker?.name ?? '';
+    this.titleLb.text = this.signLb.text = speaker?.name ?? '轶事';
     this.tween(this.headGp, { loop: true }).set({ alpha: 1 }).to({ alpha: 0 }, PULSE).to({ alpha: 1 }, PULSE);
   }
 
