@@ -16,7 +16,7 @@ const maySkip = () => Boolean(WelfareConfig.getBuffAddByType(PriviledgeType.NO_B
 
 /** The box of that option: ticked while it is on, a lock for who lacks the card. */
 export function fightSkipBox(option: keyof typeof SettingIds): SkipBtnData {
-  return { isShow: services.hasSetting(option), bgImg: maySkip() ? undefined : 'com_img_suo_png' };
+  return { isShow: services.hasSetting(option), isLocked: !maySkip() };
 }
 
 /** Switches a map's option to do without replays. A player whose card doesn't allow it is offered the cards. */

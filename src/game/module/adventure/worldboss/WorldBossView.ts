@@ -18,7 +18,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { shortDamage } from '@/game/module/adventure/shared/bossLines';
 import { showTopList } from '@/game/module/adventure/shared/topList';
-import { tapAttack, tapAuto } from './attackTaps';
+import { needsCard, tapAttack, tapAuto } from './attackTaps';
 import { DAMAGE_TIME } from './FlyingDamage';
 import { HitLines } from './HitLines';
 import { WorldBossConfig } from './WorldBossConfig';
@@ -222,8 +222,12 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
   #showAttacks(): void {
     const { automatic, cd } = this.model;
     const runs = cd.left() > 0;
-    this.playSB.data = { isShow: automatic.has(BossHit.NORMAL), text: tr(TEXTS.autoNormal) };
-    this.fastSB.data = { isShow: automatic.has(BossHit.QUICK), text: tr(TEXTS.autoQuick) };
+    const boxes = [
+      [this.playSB, BossHit.NORMAL, TEXTS.autoNormal],
+      [this.fastSB, BossHit.QUICK, TEXTS.autoQuick],
+    ] as const;
+    for (const [box, kind, text] of boxes)
+      box.data = { isShow: automatic.has(kind), isLocked: needsCard(kind), text: tr(text) };
     for (const { kind, button, label, price } of this.#attacks) {
       const waits = runs && this.model.cooldownOf(kind).left() > 0;
       button.setUsable(runs && !waits && !this.model.isCloseWorldBoss());

@@ -33,15 +33,21 @@ export function tapAttack(kind: BossHitKind): void {
   }
 }
 
+/** Whether a tick box waits for a card. Who does without the question about quick attacks has had one. */
+export function needsCard(kind: AutoHitKind): boolean {
+  if (kind === BossHit.QUICK && services.hasSetting(SettingIds.WorldBossQuik)) return false;
+  return !WelfareConfig.isBuyMonthCard() && !WelfareConfig.isBuyForeverCard();
+}
+
 /** The tick box that lets an attack repeat itself, which is for holders of a card. */
 export function tapAuto(kind: AutoHitKind, isOn: boolean): void {
   const switchOn = () => void applyFunc(WorldBossConst.SWITCH_AUTO, kind, true);
   if (isOn) applyFunc(WorldBossConst.SWITCH_AUTO, kind, false);
-  else if (kind === BossHit.QUICK && services.hasSetting(SettingIds.WorldBossQuik)) {
-    if (canPayAttack(kind)) switchOn();
-  } else if (!WelfareConfig.isBuyMonthCard() && !WelfareConfig.isBuyForeverCard()) offerCards();
+  else if (needsCard(kind)) offerCards();
   else if (kind === BossHit.NORMAL) switchOn();
-  else confirmOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION), switchOn);
+  else if (services.hasSetting(SettingIds.WorldBossQuik)) {
+    if (canPayAttack(kind)) switchOn();
+  } else confirmOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION), switchOn);
 }
 
 function offerCards(): void {

@@ -10,7 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
-import { mayToggleAuto } from '@/game/module/growth/shared/mayToggleAuto';
+import { mayToggleAuto, needsCard } from '@/game/module/growth/shared/mayToggleAuto';
 import type { GongModel } from './GongModel';
 
 const TITLE = 6132;
@@ -26,7 +26,11 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
     [gong1, gong2, gong3, gong4, gong5, gong6].forEach((icon, index) => {
       icon.updateGongData(index + 1);
     });
-    this.autoBtn.data = { isShow: Boolean(this.model.au), text: trRich(AUTO) };
+    this.autoBtn.data = {
+      isShow: Boolean(this.model.au),
+      isLocked: needsCard(this.model.au),
+      text: trRich(AUTO),
+    };
     this.autoBtn.visible = !GameUtils.getIsHideInWexin();
   }
 

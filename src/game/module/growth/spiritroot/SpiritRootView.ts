@@ -25,7 +25,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
-import { mayToggleAuto } from '@/game/module/growth/shared/mayToggleAuto';
+import { mayToggleAuto, needsCard } from '@/game/module/growth/shared/mayToggleAuto';
 import { FunctionID } from '@/platform/FunctionID';
 import { SpiritRootConfig } from './SpiritRootConfig';
 import type { SpiritRootItem } from './SpiritRootItem';
@@ -69,7 +69,11 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
   override refresh(): void {
     const { model } = this;
     for (const root of ROOTS) this.#cellOf(root)?.updateView(root, model.levelOf(root));
-    this.gpAuto.data = { text: '自动升级', isShow: Boolean(model.isAuto) };
+    this.gpAuto.data = {
+      text: '自动升级',
+      isShow: Boolean(model.isAuto),
+      isLocked: needsCard(model.isAuto),
+    };
     this.gpAuto.visible = !GameUtils.getIsHideInWexin();
     this.addBtn.visible =
       !REVIEWS.some((review) => services.hasFeature(review)) &&
