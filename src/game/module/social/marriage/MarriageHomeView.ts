@@ -124,8 +124,13 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     Object.assign(this.expBar, this.#isTop ? { maximum: 10, value: 10 } : { maximum, value: exp });
     this.expBar.labelVis = this.cost.visible = !this.#isTop;
     this.topLb.visible = this.#isTop;
-    if (!this.#isTop) this.cost.setNamedCost(MarriageConfig.getHouseLvcost(lv));
-    for (const button of [this.upBtn, this.upAllBtn]) button.setUsable(!this.#isTop);
+    const cost = this.#isTop ? undefined : MarriageConfig.getHouseLvcost(lv);
+    if (cost) this.cost.setNamedCost(cost);
+    for (const button of [this.upBtn, this.upAllBtn]) {
+      button.enabled = cost !== undefined;
+      // A tap offers what is missing.
+      button.setGrey(!cost || !ItemUtils.isItemEnough(cost));
+    }
   }
 
   /** It grows with the house. */
