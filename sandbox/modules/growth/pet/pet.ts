@@ -202,7 +202,10 @@ function activate(tid: number, state: State, player: Player): Reply {
   });
 }
 
-/** Takes so many steps of evolution, or as many as can be paid, each with the first of these kinds that can. */
+/**
+ * Takes so many steps of evolution, or as many as can be paid, each with the first of these kinds that can. One key takes
+ * the last few stones too.
+ */
 function evolve(pet: Pet | undefined, player: Player, kinds: readonly number[], steps: number): Reply {
   if (!pet || !evo[pet.eLv + 1]) return REFUSED;
   const bag = bagOf(player);
@@ -211,10 +214,11 @@ function evolve(pet: Pet | undefined, player: Player, kinds: readonly number[], 
     const costs = kinds.map((kind) =>
       kind === 1 ? { k: AWAKE_STONE, v: evo[pet.eLv]?.cost ?? 0 } : { k: SOUL, v: 1 },
     );
-    const paid = costs.find((cost) => bag.pay([cost]));
-    if (!paid) break;
-    pet.ecs = sumListItem([...pet.ecs, paid]);
-    pet.eExp += EVO_EXP;
+    const price = costs.find(({ k, v }) => bag.count(k) >= v) ?? (steps > 1 ? costs[0] : undefined);
+    const paid = price ? bag.payPart(price) : 0;
+    if (!price || !paid) break;
+    pet.ecs = sumListItem([...pet.ecs, { k: price.k, v: paid }]);
+    pet.eExp += Math.round((EVO_EXP * paid) / price.v);
     if (pet.eExp >= next.exp) Object.assign(pet, { eLv: pet.eLv + 1, eExp: 0 });
   }
   return taken ? { body: { pvs: [news(pet)] }, pushes: bag.news() } : SHORT;

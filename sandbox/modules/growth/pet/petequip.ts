@@ -149,13 +149,13 @@ const upgrade = (most: number) =>
   onSuit((suit, _pos, _state, player) => {
     const bag = bagOf(player);
     let steps = 0;
-    for (
-      let next = level[suit.lv + 1];
-      next && steps < most && bag.pay([{ k: IRON, v: next.cost }]);
-      next = level[suit.lv + 1]
-    ) {
+    for (let next = level[suit.lv + 1]; next && steps < most; next = level[suit.lv + 1]) {
+      // One key takes the last piece of iron too.
+      if (most === 1 && bag.count(IRON) < next.cost) break;
+      const paid = bag.payPart({ k: IRON, v: next.cost });
+      if (!paid) break;
       steps++;
-      suit.exp += STEP_EXP;
+      suit.exp += (STEP_EXP * paid) / next.cost;
       if (suit.exp >= next.exp) Object.assign(suit, { lv: suit.lv + 1, exp: suit.exp - next.exp });
     }
     return steps ? { body: { suit: suit.suit, lv: suit.lv, exp: suit.exp }, pushes: bag.news() } : SHORT;
