@@ -23,9 +23,9 @@ test('what is done before its chapter opens is done when it does', () => {
   const state = maintask.state!(player);
   const after = (request: string) => maintask.sees!(request, {}, state, player);
   expect(after('STORE_BUY_REQ')).toBeUndefined();
-  role.l = 2;
-  const update = expect.arrayContaining([{ id: 201, p: 1, f: 1, g: 0 }]);
-  expect(after('AVATAR_LOAD_REQ')).toEqual({ MISSION_PUSH: { c: 2, update } });
+  role.l = 5;
+  const update = expect.arrayContaining([{ id: 305, p: 1, f: 1, g: 0 }]);
+  expect(after('AVATAR_LOAD_REQ')).toEqual({ MISSION_PUSH: { c: 3, update } });
 });
 
 test('of all that is used from the bag, quests to take pills count pills', () => {
@@ -53,28 +53,36 @@ test('fish that are had without fishing count as caught', () => {
 const steps: Record<string, [request: string, body: Body][]> = {
   FABAO_ACT_REQ: cellsOf(1).map((pos) => ['FABAO_PARTACTIVE_REQ', { fid: 1, pos }]),
   GOD_ACT_REQ: range(1, 6).map(() => ['GOD_ACT_PIECE_REQ', { gid: 1 }]),
-  SECTS_TASKSTART_REQ: [['SECTS_JOIN_REQ', { lv: 1 }]],
   // The task that he has begun pays for it.
   SECTS_UPPOS_REQ: [['SECTS_TASKCALC_REQ', {}]],
   ROOT_UPGRADE_REQ: range(1, 8).map(() => ['ROOT_MANA_REQ', {}]),
 };
+
+/** The pills that he takes, of which any will do. */
+const PILLS = range(1001, 1005);
 
 /** How a beginner does what tasks count, with the things that he has. */
 function deedsOf(player: Player): Record<string, Body> {
   const { grids } = bagOf(player);
   const { fvs } = player.stateOf<{ fvs: { fpvs: { pos: number; lv: number }[] }[] }>('fabao');
   const [leastPart] = fvs[0]!.fpvs.toSorted((one, other) => one.lv - other.lv);
+  const pill = PILLS.find((id) => bagOf(player).count(id));
+  const points = player.stateOf<Record<number, number>>('acupoint');
+  const { stars } = player.stateOf<{ normal: { stars: number[] } }>('exorcism').normal;
+  const { pass: floors } = player.stateOf<{ pass: number[] }>('tower');
+  // He has solved the puzzle that each fourth floor is.
+  if (floors.length % 4 === 3) floors.push(floors.length + 1);
   const stack = (item: number) => {
     const place = grids.findIndex(({ tid }) => tid === item);
     return { num: grids[place]?.num, ci: place + 1 };
   };
   return {
-    ITEM_BACKPACK_USE_REQ: { useId: PILL, useNum: 1, ci: stack(PILL).ci },
+    ITEM_BACKPACK_USE_REQ: { useId: pill, useNum: 1, ci: stack(Number(pill)).ci },
     STORY_SELECT_REQ: { index: 0 },
     METHOD_UNLOCK_REQ: { itemid: BOOK, cid: stack(BOOK).ci },
     TURNJOB_TURN_REQ: { job: 1 },
     EQUIP_PUTON_REQ: { uid: grids.find(({ uid }) => uid)?.uid },
-    FISHING_PULL_REQ: { suc: 1 },
+    FISHING_ENTER_REQ: { map: 1 },
     STORE_BUY_REQ: { type: 1, gid: 10_100, num: 1 },
     ITEM_BACKPACKSELL_REQ: { itemId: HERB, ...stack(HERB) },
     ACT_AVALV_AWARD_REQ: { tag: 5 },
@@ -88,11 +96,21 @@ function deedsOf(player: Player): Record<string, Body> {
     SOULTREASURE_ACTIVE_REQ: { tid: lingBaoItem(1) },
     GOD_ACT_REQ: { gid: 1 },
     GOD_LV_UP_REQ: { gid: 1, iid: itemIds('growth', 'God')(1), type: 1 },
-    ACUPOINT_UP_REQ: { id: Object.keys(player.stateOf<object>('acupoint')).length + 1 },
+    ACUPOINT_UP_REQ: {
+      id: range(1, 9).toSorted((one, other) => (points[one] ?? 0) - (points[other] ?? 0))[0],
+    },
     SOUL_UP_REQ: { pos: 1 },
     PET_ACTPET_REQ: { tid: 5 },
     PET_BDYITEM_REQ: { tid: 5, id: itemIds('growth', 'Pet')(1), num: 1 },
+    SECTS_JOIN_REQ: { lv: 1 },
     SECTS_TASKSTART_REQ: { id: 1 },
+    METHOD_UP_MOVE_REQ: { mid: 1 },
+    EXORCISM_FIGHT_REQ: { id: stars.length + 1 },
+    TOWER_START_FIGHT_REQ: { cid: floors.length + 1 },
+    DRAGON_FIGHT_REQ: { cid: 1 },
+    SWORD_ACTIVE_REQ: { tid: 1 },
+    SWORD_LEVELUP_REQ: { tid: 1 },
+    CHILD_ADVANCE_REQ: { type: 1 },
     SECTS_UPPOS_REQ: { pos: SectJobType.PUPIL3 },
     ROOT_UPGRADE_REQ: { id: 1 },
     FIGHT_ARRAY_REARRANGE_REQ: {

@@ -35,6 +35,7 @@ const SEVERAL: readonly string[] = [
   'ITEM_BACKPACKSELL_REQ',
   'PRODUCT_ALCPRO_REQ',
   'ANNIVERSARY_DRAW_REQ',
+  'ITEM_BACKPACK_USE_REQ',
 ] satisfies MessageName[];
 
 /** How many fish one has at once of a place that one needn't fish at any more. */
@@ -47,6 +48,8 @@ const alike: Readonly<Record<string, readonly [deed: MessageName, times: number]
   EQUIP_SELL_REQ: ['ITEM_BACKPACKSELL_REQ', 1],
   EQUIP_SELLALL_REQ: ['ITEM_BACKPACKSELL_REQ', 1],
   FISHING_SWEAP_REQ: ['FISHING_PULL_REQ', SWEPT_FISH],
+  EXORCISM_HARD_FIGHT_REQ: ['EXORCISM_FIGHT_REQ', 1],
+  TOWER_START_GAME_REQ: ['TOWER_START_FIGHT_REQ', 1],
   METHOD_ARR_REQ: ['FIGHT_ARRAY_REARRANGE_REQ', 1],
 } satisfies Partial<Record<MessageName, [MessageName, number]>>;
 
@@ -60,7 +63,7 @@ export function advance(
   body: Body,
 ): Progress[] {
   if (succeeds[request]?.(body) === false) return [];
-  const several = SEVERAL.includes(request) ? Number(body.num) || 1 : 1;
+  const several = SEVERAL.includes(request) ? Number(body.num ?? body.useNum) || 1 : 1;
   const [deed, times] = alike[request] ?? [request, several];
   const moved = records.filter(({ id, f }) => !f && quests[id]?.by === deed);
   for (const record of moved) {

@@ -2,9 +2,10 @@ import { giving } from '@sandbox/giving';
 import { byId, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { levelOf } from '@sandbox/levelOf';
-import { defineSandbox, type Player, type Row } from '@sandbox/module';
+import { type Body, defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { EffectType } from '@/common/config/EffectType';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -24,7 +25,8 @@ type Task = [
 ];
 
 const { PackView, Shop, FishingView, ArenaView, DailyTask, Depot, DanFangMainView } = ViewMapingIndex;
-const { StoryView, TurnjobView } = ViewMapingIndex;
+const { StoryView, TurnjobView, GongZsView, SwordMainView, ChildMainView } = ViewMapingIndex;
+const { DragonView, ExorcismView, TeavenlyTowerView } = ViewMapingIndex;
 const { Cave, LianQiMainView, Library, WineMainView } = ViewMapingIndex;
 const {
   FaBaoMain,
@@ -39,47 +41,39 @@ const {
   Sect,
 } = ViewMapingIndex;
 
+const { pack_item, pack_equip, pack_book, item_use, equip_wear } = GuideFingerIds;
+/** From the bag to what waits there to be put on, or taken. */
+const WEAR = { finger: `${pack_equip},1,绿箭头者更强|${equip_wear},0,` };
+const TAKE = { finger: `${pack_item},1,在此服用|${item_use},0,` };
+
 /** What a task gives for going on with what it was about. */
 const material = (module: ControllerName, place: number, count: number) =>
   `${itemIds('growth', module)(place)}:${count}`;
 
-/** The chapters: the level that opens each, its reward and its tasks. */
+/**
+ * The chapters: the level that opens each, its reward and its tasks. A task comes when its place opens or when the player
+ * holds what it takes, and none asks for skill: what can't be done would keep all that follow from being told. Things to
+ * wear are rewards, and the next task leads to the bag.
+ */
 const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
   [
     1,
     '79001:3000;1612:1;1005:3',
     [
       ['服丹入门', '服用行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
-      ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3005:1;79001:500'],
+      ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3002:1;3005:1;79001:500'],
+      ['玉冠云靴', '穿齐四件装备，战力大增', 4, 'EQUIP_PUTON_REQ', PackView, '1003:2;79001:500', WEAR],
       ['掌中青叶', '与青云长老说起那枚叶子', 1, 'STORY_SELECT_REQ', StoryView, '1002:2;79001:500'],
+      ['初试锋芒', '去论剑台，与人比试一场', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
+      ['拜师学艺', '拜入门派，日日领俸禄', 1, 'SECTS_JOIN_REQ', Sect, `79001:500;${ItemIds.prestige}:200`],
       [
         '开卷有益',
         '参悟行囊中的一册功法',
         1,
         'METHOD_UNLOCK_REQ',
         PackView,
-        `79001:500;${ItemIds.Spirit}:200`,
-        { finger: `${GuideFingerIds.pack_book},1,在此参悟|${GuideFingerIds.item_use},0,` },
-      ],
-      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1003:2;79001:500'],
-      // The tasks of the day ask for fish too.
-      [
-        '临水垂纶',
-        '去溪边学垂钓，钓起一尾鱼',
-        1,
-        'FISHING_PULL_REQ',
-        FishingView,
-        '1607:1;79001:500',
-        { finger: `${GuideFingerIds.fish_spot},0,` },
-      ],
-      [
-        '日有所课',
-        '从这里去看每日任务',
-        1,
-        'ACT_VIEW_REQ',
-        DailyTask,
-        '1001:3;79001:500',
-        { mode: 420, target: ActivityIds.DAILY },
+        `79001:500;${ItemIds.Spirit}:400`,
+        { finger: `${pack_book},1,在此参悟|${item_use},0,` },
       ],
     ],
   ],
@@ -87,44 +81,119 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     2,
     '79001:6000;1605:2;1004:2',
     [
-      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '3002:1;79001:800'],
-      ['灵兽为伴', '激活一只灵宠', 1, 'PET_ACTPET_REQ', PetView, `79001:800;${material('Pet', 1, 6)}`],
-      ['拜师学艺', '领取门派功德殿任务', 1, 'SECTS_TASKSTART_REQ', Sect, `79001:800;${ItemIds.prestige}:200`],
-      ['精打细算', '点选行囊物品出售', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '3004:1;79001:800'],
-      ['渔舟唱晚', '钓起三尾鱼', 3, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:800'],
-    ],
-  ],
-  [
-    5,
-    '79001:8000;3006:1;1005:2',
-    [
-      // The first of them waits since this level.
-      ['步步登仙', '领取一份境界奖励', 1, 'ACT_AVALV_AWARD_REQ', ActivityIds.REALM_AWD, '79001:1500;1004:1'],
-      // He has sold his herbs: here he gets some for the furnace, and food for his first journeys.
-      [
-        '洞府初开',
-        '在仓库安排一名仆役',
-        1,
-        'RESOURCE_OPTHIRE_REQ',
-        Depot,
-        `79001:1500;1101:20;${ItemIds.food}:300`,
-      ],
-      ['初开丹炉', '在炼丹室开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1500;1004:2'],
+      ['灵兽为伴', '激活灵宠，随你出战', 1, 'PET_ACTPET_REQ', PetView, `79001:800;${material('Pet', 1, 6)}`],
       [
         '灵根初醒',
         '以灵气提升一处灵根',
         1,
         'ROOT_UPGRADE_REQ',
         SpiritRoot,
-        `79001:1500;${ItemIds.Spirit}:400`,
+        `79001:800;${ItemIds.Spirit}:400`,
+        { finger: `${GuideFingerIds.root_first},0,` },
       ],
-      ['初入外门', '晋升一级门派职位', 1, 'SECTS_UPPOS_REQ', Sect, `79001:1500;${ItemIds.contribute}:200`],
-      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1500;1003:3'],
+      [
+        '绝学精进',
+        '用声望提升一门绝学',
+        1,
+        'METHOD_UP_MOVE_REQ',
+        GongZsView,
+        `79001:800;${ItemIds.prestige}:100`,
+      ],
+      ['丹不空藏', '行囊有丹便服，共八枚', 8, 'ITEM_BACKPACK_USE_REQ', PackView, '1502:2;79001:800', TAKE],
+      [
+        '门中差事',
+        '去功德殿领任务，攒贡献',
+        1,
+        'SECTS_TASKSTART_REQ',
+        Sect,
+        `79001:800;${ItemIds.prestige}:200`,
+      ],
+      [
+        '日有所课',
+        '从这里去看每日任务',
+        1,
+        'ACT_VIEW_REQ',
+        DailyTask,
+        '1001:3;79001:800',
+        { mode: 420, target: ActivityIds.DAILY },
+      ],
+    ],
+  ],
+  // The menu leads to adventures from this level on.
+  [
+    5,
+    '79001:8000;1005:2;1006:1',
+    [
+      ['妖踪初现', '去降妖伏魔，连闯三关', 3, 'EXORCISM_FIGHT_REQ', ExorcismView, '79001:1500;1004:2'],
+      // The first of them waits since this level.
+      ['步步登仙', '领取一份境界奖励', 1, 'ACT_AVALV_AWARD_REQ', ActivityIds.REALM_AWD, '79001:1500;1004:1'],
+      // He gets herbs for the furnace, and food for his first journeys.
+      [
+        '洞府初开',
+        '在仓库派仆役，远行有粮',
+        1,
+        'RESOURCE_OPTHIRE_REQ',
+        Depot,
+        `79001:1500;1101:20;${ItemIds.food}:300`,
+      ],
+      [
+        '竹林寻宝',
+        '入秘境青竹林，开箱寻宝',
+        1,
+        'DRAGON_FIGHT_REQ',
+        DragonView,
+        '79001:1500;3004:1',
+        { finger: `${GuideFingerIds.dragon_first},0,` },
+      ],
+      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '79001:1500;1005:1'],
+      [
+        '初入外门',
+        '晋升门派职位，俸禄更厚',
+        1,
+        'SECTS_UPPOS_REQ',
+        Sect,
+        `79001:1500;${ItemIds.contribute}:200`,
+      ],
+    ],
+  ],
+  [
+    7,
+    '79001:10000;1005:2;1006:1',
+    [
+      [
+        '塔上风光',
+        '登通天塔三层，层层有礼',
+        3,
+        'TOWER_START_FIGHT_REQ',
+        TeavenlyTowerView,
+        '79001:1800;3006:1',
+      ],
+      ['金腕玉带', '穿齐六件装备，再登高塔', 6, 'EQUIP_PUTON_REQ', PackView, '79001:1800;1004:2', WEAR],
+      ['初开丹炉', '在炼丹室开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1800;1004:2'],
+      [
+        '灵根渐长',
+        '灵气莫闲置，提升灵根三次',
+        3,
+        'ROOT_UPGRADE_REQ',
+        SpiritRoot,
+        `79001:1800;${ItemIds.Spirit}:400`,
+      ],
+      ['以武会友', '在论剑台挑战三次', 3, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:1800;1003:3'],
+      // Whether a fish bites is left to him.
+      [
+        '临水垂纶',
+        '去溪边抛一竿，试试手气',
+        1,
+        'FISHING_ENTER_REQ',
+        FishingView,
+        '1607:1;79001:1800',
+        { finger: `${GuideFingerIds.fish_spot},0,` },
+      ],
     ],
   ],
   [
     10,
-    '79001:12000;3007:1;1006:1',
+    '79001:12000;1006:2',
     [
       // The paths have just opened, behind two other pages.
       [
@@ -135,14 +204,21 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         TurnjobView,
         `79001:2000;${material('Turnjob', 1, 6)}`,
       ],
-      // So has the third round of a fight.
       [
-        '排兵布阵',
-        '上阵一门新的绝学',
+        '银针通窍',
+        '用通窍针冲开一处穴位',
         1,
-        'FIGHT_ARRAY_REARRANGE_REQ',
-        LineupMainView,
-        `79001:2000;${ItemIds.prestige}:150`,
+        'ACUPOINT_UP_REQ',
+        AcupointMainView,
+        `79001:2000;${material('Acupoint', 1, 16)}`,
+      ],
+      [
+        '诸窍渐通',
+        '新得的针都用上，冲穴五次',
+        5,
+        'ACUPOINT_UP_REQ',
+        AcupointMainView,
+        `79001:2000;${material('Acupoint', 1, 30)}`,
       ],
       [
         '千锤百炼',
@@ -161,19 +237,20 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         FaBaoMain,
         `79001:2000;${material('FaBao', 1, 30)}`,
       ],
+      // So has the third round of a fight.
       [
-        '银针通窍',
-        '冲开一处穴位',
+        '排兵布阵',
+        '上阵一门新的绝学',
         1,
-        'ACUPOINT_UP_REQ',
-        AcupointMainView,
-        `79001:2000;${material('Acupoint', 1, 16)}`,
+        'FIGHT_ARRAY_REARRANGE_REQ',
+        LineupMainView,
+        `79001:2000;${ItemIds.prestige}:150`,
       ],
     ],
   ],
   [
     12,
-    '79001:15000;3008:1;1007:1',
+    '79001:15000;1007:2',
     [
       [
         '灵兽渐长',
@@ -181,7 +258,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         1,
         'PET_BDYITEM_REQ',
         PetView,
-        `79001:3000;${material('Pet', 1, 6)}`,
+        `79001:3000;3007:1;${material('Pet', 1, 6)}`,
       ],
       [
         '宝器生辉',
@@ -189,8 +266,9 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         5,
         'FABAO_PART_REQ',
         FaBaoMain,
-        `79001:3000;${material('FaBao', 2, 5)}`,
+        `79001:3000;3008:1;${material('FaBao', 2, 5)}`,
       ],
+      ['八宝加身', '佩玉戴戒，穿齐八件装备', 8, 'EQUIP_PUTON_REQ', PackView, '79001:3000;1007:1', WEAR],
       ['一缕青烟', '温养一次神魂', 1, 'SOUL_UP_REQ', ShenHunView, `79001:3000;${material('Shenhun', 1, 12)}`],
     ],
   ],
@@ -215,12 +293,22 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         `79001:4000;${material('Weapon', 3, 10)}`,
       ],
       [
-        '诸窍渐通',
-        '冲穴五次',
-        5,
+        '九窍齐明',
+        '通窍针莫闲置，共冲穴十次',
+        10,
         'ACUPOINT_UP_REQ',
         AcupointMainView,
-        `79001:4000;${material('Acupoint', 1, 30)}`,
+        `79001:4000;${material('Acupoint', 1, 40)}`,
+      ],
+      ['群妖辟易', '降妖伏魔，共闯八关', 8, 'EXORCISM_FIGHT_REQ', ExorcismView, '79001:4000;1007:1'],
+      [
+        '丹力日深',
+        '行囊有丹便服，共二十枚',
+        20,
+        'ITEM_BACKPACK_USE_REQ',
+        PackView,
+        '79001:4000;1502:2',
+        TAKE,
       ],
     ],
   ],
@@ -228,8 +316,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     20,
     '79001:24000;1613:1;1010:1',
     [
-      ['剑名初扬', '在论剑台挑战五次', 5, 'COMPETITIVE_MATCH_REQ', ArenaView, '1007:1;79001:6000'],
-      ['坊市常客', '在坊市购物十件', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:6000'],
+      [
+        '剑灵初醒',
+        '唤醒剑灵，开战便出手',
+        1,
+        'SWORD_ACTIVE_REQ',
+        SwordMainView,
+        `79001:6000;${material('Sword', 1, 10)}`,
+      ],
       [
         '灵宝相随',
         '激活一件灵宝',
@@ -239,6 +333,15 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         `79001:6000;${material('LingBao', 41, 10)}`,
         { finger: `${GuideFingerIds.treasure_others},1,在此激活` },
       ],
+      [
+        '绝学大成',
+        '声望莫闲置，提升绝学三次',
+        3,
+        'METHOD_UP_MOVE_REQ',
+        GongZsView,
+        `79001:6000;${ItemIds.prestige}:300`,
+      ],
+      ['剑名初扬', '在论剑台挑战五次', 5, 'COMPETITIVE_MATCH_REQ', ArenaView, '1007:1;79001:6000'],
     ],
   ],
   [
@@ -270,16 +373,23 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         GodMainView,
         `79001:10000;${material('God', 2, 6)}`,
       ],
-      ['书中岁月', '在书斋读书一次', 1, 'PRODUCT_BOOKREAD_REQ', Library, '79001:10000;1010:1'],
-      ['烟波垂钓', '钓起十尾鱼', 10, 'FISHING_PULL_REQ', FishingView, '79001:10000;1502:3'],
       [
         '百穴贯通',
-        '冲穴十次',
-        10,
+        '通窍针莫闲置，共冲穴二十次',
+        20,
         'ACUPOINT_UP_REQ',
         AcupointMainView,
-        `79001:10000;${material('Acupoint', 1, 40)}`,
+        `79001:10000;${material('Acupoint', 1, 60)}`,
       ],
+      [
+        '以露养剑',
+        '用养剑露温养剑灵',
+        1,
+        'SWORD_LEVELUP_REQ',
+        SwordMainView,
+        `79001:10000;${material('Sword', 1, 20)}`,
+      ],
+      ['书中岁月', '在书斋读书一次', 1, 'PRODUCT_BOOKREAD_REQ', Library, '79001:10000;1010:1'],
     ],
   ],
   [
@@ -328,23 +438,76 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
     ],
   ],
-  // Who has come far before it opened finds nothing here that he can't do any more.
   [
     38,
     '79001:90000;1613:3;1010:5',
     [
+      [
+        '高处不寒',
+        '通天塔上，共闯十二次',
+        12,
+        'TOWER_START_FIGHT_REQ',
+        TeavenlyTowerView,
+        '79001:22000;1504:1',
+      ],
       ['剑压群雄', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:22000;1107:2'],
       ['丹道有成', '在炼丹室炼八枚丹药', 8, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:22000;1101:60'],
-      ['钓尽烟波', '钓起十五尾鱼', 15, 'FISHING_PULL_REQ', FishingView, '79001:22000;1504:1'],
+    ],
+  ],
+  // Who comes back after long begins here with what he holds for his growth, and then tries it out.
+  [
+    60,
+    '79001:120000;1613:4;1010:6',
+    [
+      [
+        '剑意长存',
+        '行囊有养剑露，温养剑灵',
+        5,
+        'SWORD_LEVELUP_REQ',
+        SwordMainView,
+        `79001:30000;${material('Child', 1, 10)}`,
+      ],
+      [
+        '周天圆满',
+        '行囊有通窍针，继续冲穴',
+        30,
+        'ACUPOINT_UP_REQ',
+        AcupointMainView,
+        `79001:30000;${material('Acupoint', 1, 60)}`,
+      ],
+      [
+        '云上重楼',
+        '登通天塔，试试新添的战力',
+        20,
+        'TOWER_START_FIGHT_REQ',
+        TeavenlyTowerView,
+        '79001:30000;1504:1',
+      ],
+      ['名动四方', '去论剑台，会会各路高手', 20, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:30000;1107:2'],
     ],
   ],
   [
     131,
     '79001:180000;1613:5;1010:8',
     [
-      ['万法归宗', '以道祖之尊论剑十场', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:44000;1107:3'],
-      ['九转丹成', '炼九枚丹药，成九转之数', 9, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:44000;1101:90'],
-      ['独钓星河', '静坐垂钓，得二十尾鱼', 20, 'FISHING_PULL_REQ', FishingView, '79001:44000;1504:2'],
+      [
+        '灵童长成',
+        '行囊有人参果，喂给灵童',
+        1,
+        'CHILD_ADVANCE_REQ',
+        ChildMainView,
+        `79001:44000;${material('Child', 1, 20)}`,
+      ],
+      [
+        '塔顶钟声',
+        '再登通天塔，直上塔顶',
+        30,
+        'TOWER_START_FIGHT_REQ',
+        TeavenlyTowerView,
+        '79001:44000;1504:2',
+      ],
+      ['万法归宗', '以道祖之尊，论剑天下', 30, 'COMPETITIVE_MATCH_REQ', ArenaView, '79001:44000;1107:3'],
+      ['九转丹成', '再开丹炉，成九转之数', 18, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:44000;1101:90'],
     ],
   ],
 ];
@@ -373,6 +536,14 @@ interface State {
   told: number;
 }
 
+/** What a request comes to: who takes a gift of the day has looked at its tasks, and a token lets into a sect. */
+function deedOf(request: string, { useId }: Body, { tables }: Player): string {
+  if (request === 'DAILY_REWARD_REQ') return 'ACT_VIEW_REQ';
+  if (request !== 'ITEM_BACKPACK_USE_REQ') return request;
+  const { effecttype } = tables.item_base?.[Number(useId)] ?? {};
+  return effecttype === EffectType.SECTJION ? 'SECTS_JOIN_REQ' : request;
+}
+
 const openChapters = (player: Player) => chapters.filter(([unlock]) => unlock <= levelOf(player)).length;
 const openRecords = ({ records }: State, player: Player) =>
   records.filter(({ id }) => quests[id]!.chapter <= openChapters(player));
@@ -384,12 +555,13 @@ export default defineSandbox<State>({
     claimed: [],
     told: openChapters(player),
   }),
-  // Only the last chapter is still before who has come far.
+  // Only the last chapter is still before who has come far, and of that not much.
   yesterday: (state, player) => {
     const last = openChapters(player);
     for (const record of state.records) {
       const { chapter, count } = quests[record.id]!;
       if (chapter < last) Object.assign(record, { p: count, f: 1, g: 1 });
+      if (chapter === last) record.p = Math.floor(0.9 * count);
     }
     state.claimed = range(1, last - 1);
   },
@@ -417,10 +589,8 @@ export default defineSandbox<State>({
   },
   sees: (request, body, state, player) => {
     const [records, c] = [openRecords(state, player), openChapters(player)];
-    // Who takes a gift of the day has looked at its tasks.
-    const deed = request === 'DAILY_REWARD_REQ' ? 'ACT_VIEW_REQ' : request;
     // What is done before its chapter opens counts too.
-    const moved = advance(quests, state.records, deed, body);
+    const moved = advance(quests, state.records, deedOf(request, body, player), body);
     // With a new chapter come its tasks.
     const update = c > state.told ? records : records.filter((record) => moved.includes(record));
     state.told = c;

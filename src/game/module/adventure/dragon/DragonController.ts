@@ -1,7 +1,9 @@
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { tellLateFight } from '@/common/fight/playThenResult';
 import { guide } from '@/common/guidedScreens';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -72,6 +74,7 @@ export class DragonController extends BaseController<DragonModel> {
       view: ViewConst.DragonView,
       isRed: () => hasEncounters() || this.model.passedDragons.some((id) => this.model.isFirstWardDue(id)),
     });
+    ViewMapUtils.jumps.set(ViewMapingIndex.DragonView, ViewConst.DragonView);
     guide<DragonView>(ViewConst.DragonView, {
       id: 10402,
       fingers: { [GuideFingerIds.dragon_first]: (view) => view.getItemByPos(0) },

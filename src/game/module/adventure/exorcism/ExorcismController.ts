@@ -1,9 +1,12 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
+import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import type { FightWin } from '@/common/popup/result/FightResWinView';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -64,8 +67,11 @@ export class ExorcismController extends BaseController<ExorcismModel> {
       EXORCISM_STARREWARD_REQ: { body: (t: number) => ({ t }), gains: 'ob' },
     });
     this.pushes({ EXORCISM_PUSH: {} });
+    const level = ExorcismConfig.getInitValue('openLv');
+    gates.set(ViewConst.ExorcismView, { level });
+    ViewMapUtils.jumps.set(ViewMapingIndex.ExorcismView, ViewConst.ExorcismView);
     playCards.set(PlayId.ExorcismView, {
-      level: ExorcismConfig.getInitValue('openLv'),
+      level,
       enter: () => App.ViewManager.open(ViewConst.ExorcismView),
     });
     this.#offerSweep(SweepId.exorcism, ExorcismPlayType.Normal, ProtoType.EXORCISM_SWEEP_REQ);

@@ -1,8 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -77,6 +79,7 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
       ascension: Number(TeavenlyTowerConfig.getInitNumber('tzimm') === 1),
       tellsAll: true,
     });
+    ViewMapUtils.jumps.set(ViewMapingIndex.TeavenlyTowerView, AvatarUtil.openTowerView);
     playCards.set(PlayId.TeavenlyTower, {
       level,
       enter: () =>

@@ -1,8 +1,10 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { SettleTimer } from '@/common/SettleTimer';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -109,6 +111,7 @@ export class ChildController extends BaseController<ChildModel> {
       const row = ChildConfig.base.get(skinId);
       return row && { ...row, skillname: ChildConfig.base_skill.get(row.skill)?.skillname ?? '' };
     };
+    ViewMapUtils.jumps.set(ViewMapingIndex.ChildMainView, ViewConst.ChildMainView);
     menuButtons.set(BottomBtnIds.CHILD, {
       picture: 'lt',
       popupOf: BottomBtnIds.CULTIVATE,

@@ -1,6 +1,8 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -83,6 +85,7 @@ export class GongController extends BaseController<GongModel> {
       METHOD_OFFMIFA_REQ: { body: (t: number) => ({ t }) },
     });
     this.pushes({ METHOD_PUSH: {} });
+    ViewMapUtils.jumps.set(ViewMapingIndex.GongZsView, ViewConst.GongZsView);
     menuButtons.set(BottomBtnIds.GONGFA, {
       picture: 'gf',
       popupOf: BottomBtnIds.CULTIVATE,

@@ -1,7 +1,9 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { figureSources } from '@/common/figure/figureSources';
 import { gates } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -107,6 +109,7 @@ export class SwordController extends BaseController<SwordModel> {
       lineup
         ? App.ControllerManager.getControllerModel(ControllerConst.Lineup).getSwordId(lineup)
         : this.model.swordId;
+    ViewMapUtils.jumps.set(ViewMapingIndex.SwordMainView, ViewConst.SwordMainView);
     menuButtons.set(BottomBtnIds.SWORD, {
       picture: 'jl',
       popupOf: BottomBtnIds.CULTIVATE,
