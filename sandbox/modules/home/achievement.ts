@@ -19,7 +19,7 @@ type Goal = [name: string, task: string, des: string, complete: number, by: Mess
 const goals: Goal[] = [
   ['初窥门径', '修炼满十年', '初窥修行门径', 10, '', { type: CULT, type2: AchievementType2.XIULIAN }],
   ['百年苦修', '修炼满百年', '苦修百载', 100, '', { type: CULT, type2: AchievementType2.XIULIAN, last: 1 }],
-  ['丹不离口', '服用三次丹药', '尝遍百丹', 3, 'ITEM_BACKPACK_USE_REQ', { type: CULT, go: PackView }],
+  ['丹不离口', '服用十枚丹药', '尝遍百丹', 10, 'ITEM_BACKPACK_USE_REQ', { type: CULT, go: PackView }],
   ['井井有条', '整理两次行囊', '行囊井井有条', 2, 'ITEM_BACKPACKZL_REQ', { type: CULT, go: PackView }],
   ['采买有方', '在坊市购买三件物品', '坊市常客', 3, 'STORE_BUY_REQ', { type: CAVE, go: Shop }],
   ['轻装上路', '点选杂物，出售五件', '身无长物', 5, 'ITEM_BACKPACKSELL_REQ', { type: CAVE, go: PackView }],

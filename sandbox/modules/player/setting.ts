@@ -51,6 +51,13 @@ export default defineSandbox<Settings>({
   tables: {
     tips_tips: { [WRONG_CODE]: { value: '此礼包码无效' } },
     help_base: numbered([
+      topic('变强', ViewMapingIndex.PackView, [
+        '先看行囊：有丹便服，绿箭头的装备便换上，战力当场增长。',
+        '再看“养成”与行囊上方亮着红点的几样：材料已够，即刻可升。',
+        '炼气一重，可拜门派、提升灵根与绝学；二重激活灵宠；五重闯降妖伏魔与秘境；六重登通天塔。',
+        '炼气十重，可冲穴位、激活法宝、强化装备；筑基四重有神兵，六重有灵宝，八重有剑灵。',
+        '久别归来，照此从头看一遍，便知哪样还能再升。',
+      ]),
       topic('修炼', ViewMapingIndex.DailyTask, [
         '修炼可得修为，境界越高所得越多。修为足够时，便可突破至下一重境界。',
         '门派的掌门传功与闭关练功、知己双修、每日运势，一次便抵修炼许久。',
@@ -59,7 +66,6 @@ export default defineSandbox<Settings>({
       ]),
       topic('战力', ViewMapingIndex.AvatarAttribute, [
         '战力由各项属性折算而来。所得最多的依次是：突破境界，强化与进阶装备，培养灵宠，升阶神兵。',
-        '不知先做什么，便看“养成”与“行囊”里亮着红点的那一样：材料已够，即刻可升。',
         '斗法之前，先看对手境界：相差一大境界，往往破不了防。',
       ]),
       topic('灵根', ViewMapingIndex.SpiritRoot, [
@@ -81,6 +87,11 @@ export default defineSandbox<Settings>({
         '洞府是道友的立身之所。',
         '炼丹、炼器、读书皆在此处，闲时不妨回来看看。',
         '在仓库派仆役劳作，便有资粮；扩建之后所得更多。',
+      ]),
+      topic('历练', ViewMapingIndex.ExorcismView, [
+        '降妖伏魔与通天塔都在历练的“轮回仙境”里，首次过关必有厚赏，败了也无损失。',
+        '秘境在历练的凡界：每步消耗粮食，宝箱与灵草每日重生。',
+        '过不了关，便回头提升战力，再来一战。',
       ]),
       topic('论剑', ViewMapingIndex.ArenaView, [
         '与境界相近的道友切磋，胜者积分上升。',

@@ -111,7 +111,7 @@ export default defineSandbox({
     mail_base: {
       1: {
         title: '初入仙途',
-        content: '薄礼相赠，愿你道心坚定，早证长生。',
+        content: '薄礼相赠：聚气丹在行囊中服下，战力当场便增。不知先做什么，就看“主线”。',
         sendname: '掌门来信',
       },
       2: {
@@ -122,7 +122,8 @@ export default defineSandbox({
       3: { title: '故人来访', content: '{0}来访，见你闭关，留书而去。', sendname: '守山童子来信' },
       4: {
         title: '长老来书',
-        content: '道友勤修不辍，已为后辈楷模，特备薄礼相赠。',
+        content:
+          '道友归来，特备薄礼相赠。几日不见，行囊里又攒下不少：先看“养成”中亮着红点的，材料已够，即刻可升；再去通天塔与论剑台一试身手。“主线”上都替你记着。',
         sendname: '执事长老来信',
       },
     },
