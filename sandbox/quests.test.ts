@@ -61,13 +61,16 @@ const steps: Record<string, [request: string, body: Body][]> = {
 /** The pills that he takes, of which any will do. */
 const PILLS = range(1001, 1005);
 
+type Levels = Partial<Record<number, number>>;
+const lowest = (ids: number[], levels: Levels) =>
+  ids.toSorted((one, other) => (levels[one] ?? 0) - (levels[other] ?? 0))[0];
+
 /** How a beginner does what tasks count, with the things that he has. */
 function deedsOf(player: Player): Record<string, Body> {
   const { grids } = bagOf(player);
   const { fvs } = player.stateOf<{ fvs: { fpvs: { pos: number; lv: number }[] }[] }>('fabao');
   const [leastPart] = fvs[0]!.fpvs.toSorted((one, other) => one.lv - other.lv);
   const pill = PILLS.find((id) => bagOf(player).count(id));
-  const points = player.stateOf<Record<number, number>>('acupoint');
   const { stars } = player.stateOf<{ normal: { stars: number[] } }>('exorcism').normal;
   const { pass: floors } = player.stateOf<{ pass: number[] }>('tower');
   // He has solved the puzzle that each fourth floor is.
@@ -96,9 +99,7 @@ function deedsOf(player: Player): Record<string, Body> {
     SOULTREASURE_ACTIVE_REQ: { tid: lingBaoItem(1) },
     GOD_ACT_REQ: { gid: 1 },
     GOD_LV_UP_REQ: { gid: 1, iid: itemIds('growth', 'God')(1), type: 1 },
-    ACUPOINT_UP_REQ: {
-      id: range(1, 9).toSorted((one, other) => (points[one] ?? 0) - (points[other] ?? 0))[0],
-    },
+    ACUPOINT_UP_REQ: { id: lowest(range(1, 9), player.stateOf<Levels>('acupoint')) },
     SOUL_UP_REQ: { pos: 1 },
     PET_ACTPET_REQ: { tid: 5 },
     PET_BDYITEM_REQ: { tid: 5, id: itemIds('growth', 'Pet')(1), num: 1 },
@@ -112,7 +113,7 @@ function deedsOf(player: Player): Record<string, Body> {
     SWORD_LEVELUP_REQ: { tid: 1 },
     CHILD_ADVANCE_REQ: { type: 1 },
     SECTS_UPPOS_REQ: { pos: SectJobType.PUPIL3 },
-    ROOT_UPGRADE_REQ: { id: 1 },
+    ROOT_UPGRADE_REQ: { id: lowest(range(1, 5), player.stateOf<{ rl: Levels }>('spiritroot').rl) },
     FIGHT_ARRAY_REARRANGE_REQ: {
       type: 1,
       array: { method: { moves: { 1: 2, 2: 3, 3: 4 }, mifa: { 1: 1 } }, unchange: range(2, 8) },

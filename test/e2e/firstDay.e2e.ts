@@ -137,7 +137,7 @@ async function winInDungeon(player: Player): Promise<void> {
 async function readNextChapter(player: Player): Promise<void> {
   await player.presses('targetLb');
   await player.presses('nameLb', '第二章');
-  await player.faces('titleLb', '坊市见闻');
+  await player.faces('titleLb', '灵兽为伴');
   await player.presses('closeBtn');
 }
 

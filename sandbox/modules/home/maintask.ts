@@ -43,7 +43,8 @@ const {
 
 const { pack_item, pack_equip, pack_book, item_use, equip_wear } = GuideFingerIds;
 /** From the bag to what waits there to be put on, or taken. */
-const WEAR = { finger: `${pack_equip},1,绿箭头者更强|${equip_wear},0,` };
+const wear = (words: string) => `${pack_equip},1,${words}|${equip_wear},0,`;
+const WEAR = { finger: `${wear('绿箭头者更强')}|${wear('还有一件')}` };
 const TAKE = { finger: `${pack_item},1,在此服用|${item_use},0,` };
 
 /** What a task gives for going on with what it was about. */
@@ -84,8 +85,8 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['灵兽为伴', '激活灵宠，随你出战', 1, 'PET_ACTPET_REQ', PetView, `79001:800;${material('Pet', 1, 6)}`],
       [
         '灵根初醒',
-        '以灵气提升一处灵根',
-        1,
+        '用灵气提升灵根，共三次',
+        3,
         'ROOT_UPGRADE_REQ',
         SpiritRoot,
         `79001:800;${ItemIds.Spirit}:400`,
@@ -172,8 +173,8 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['初开丹炉', '在炼丹室开炉炼丹', 1, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:1800;1004:2'],
       [
         '灵根渐长',
-        '灵气莫闲置，提升灵根三次',
-        3,
+        '用灵气提升灵根，共五次',
+        5,
         'ROOT_UPGRADE_REQ',
         SpiritRoot,
         `79001:1800;${ItemIds.Spirit}:400`,
@@ -214,7 +215,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '诸窍渐通',
-        '新得的针都用上，冲穴五次',
+        '用通窍针冲穴，共五次',
         5,
         'ACUPOINT_UP_REQ',
         AcupointMainView,
@@ -294,7 +295,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '九窍齐明',
-        '通窍针莫闲置，共冲穴十次',
+        '用通窍针冲穴，共十次',
         10,
         'ACUPOINT_UP_REQ',
         AcupointMainView,
@@ -335,7 +336,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '绝学大成',
-        '声望莫闲置，提升绝学三次',
+        '用声望提升绝学，共三次',
         3,
         'METHOD_UP_MOVE_REQ',
         GongZsView,
@@ -375,7 +376,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '百穴贯通',
-        '通窍针莫闲置，共冲穴二十次',
+        '用通窍针冲穴，共二十次',
         20,
         'ACUPOINT_UP_REQ',
         AcupointMainView,
@@ -477,7 +478,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '云上重楼',
-        '登通天塔，试试新添的战力',
+        '登通天塔，一试战力',
         20,
         'TOWER_START_FIGHT_REQ',
         TeavenlyTowerView,

@@ -35,21 +35,21 @@ beforeAll(async () => {
   const { Pack, Shop } = ControllerConst;
   const { FishingConst } = await import('./fishing/FishingConst');
   const { ItemUtils } = await import('@/common/ItemUtils');
-  const pill = client.App.ControllerManager.getControllerModel(Pack).gridData[0]!.tid;
+  const { gridData } = client.App.ControllerManager.getControllerModel(Pack);
+  const pill = gridData[1]!.tid;
   const goods = Object.values(client.App.ControllerManager.getControllerModel(Shop).shopDic)[0]!;
-  const use = [ProtoType.ITEM_BACKPACK_USE_REQ, pill, 1, 1] as const;
+  const use = [ProtoType.ITEM_BACKPACK_USE_REQ, pill, 10, 2] as const;
   const buy = [ProtoType.STORE_BUY_REQ, goods.type, goods.g, 1] as const;
-  const piece = client.App.ControllerManager.getControllerModel(Pack).gridData.find(({ uid }) => uid)!;
-  const wear = [ProtoType.EQUIP_PUTON_REQ, piece.uid] as const;
+  const pieces = gridData.filter(({ uid }) => uid).slice(0, 4);
+  const wears = pieces.map(({ uid }) => [ProtoType.EQUIP_PUTON_REQ, uid] as const);
+  const join = [ProtoType.SECTS_JOIN_REQ, 1] as const;
   const look = [ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
   const fish = [FishingConst.FISHING_LAGOU_REQ, 1] as const;
   const duel = [ProtoType.COMPETITIVE_MATCH_REQ] as const;
   const answer = [ProtoType.STORY_SELECT_REQ, 0] as const;
-  const place = client.App.ControllerManager.getControllerModel(Pack).gridData.findIndex(
-    ({ tid }) => tid === BOOK,
-  );
+  const place = gridData.findIndex(({ tid }) => tid === BOOK);
   const read = [ProtoType.METHOD_UNLOCK_REQ, BOOK, place + 1] as const;
-  for (const [request, ...args] of [read, answer, use, use, use, buy, buy, wear, look, fish, duel]) {
+  for (const [request, ...args] of [read, answer, use, buy, buy, ...wears, join, look, fish, duel]) {
     await client.applyFunc(request, ...args);
   }
 
