@@ -1,5 +1,6 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, test } from 'vitest';
+import { outfits } from './figures/outfits';
 import { shapeOf } from './icons';
 import type { Kind } from './Kind';
 import { paintedIcons } from './painted/painted';
@@ -49,13 +50,11 @@ test.each(Object.entries(kinds) as [string, Kind][])('every %s can be shown', as
   }
 });
 
-test.each(paintedIcons)('%s is painted as a whole', async (icon) => {
-  expect(() => shapeOf(icon)).not.toThrow();
-  const { width, height, body } = pictureOf('x_hero_png', { kind: 'hero', icon });
+/** How much of a picture reaches its edge, and is cut there, up to 255. */
+async function cutAtEdge({ width, height, body }: ReturnType<typeof pictureOf>) {
   expect(body()).not.toMatch(/NaN|undefined/);
   const context = createCanvas(width, height).getContext('2d');
   context.drawImage(await loadImage(Buffer.from(svg(width, height, body()))), 0, 0);
-  // What reaches the edge is cut there; only its glow may.
   const edges = [
     [0, 0, width, 1],
     [0, height - 1, width, 1],
@@ -65,8 +64,21 @@ test.each(paintedIcons)('%s is painted as a whole', async (icon) => {
   const opacities = edges.flatMap(([x, y, w, h]) =>
     [...context.getImageData(x, y, w, h).data].filter((_, at) => at % 4 === 3),
   );
-  expect(Math.max(...opacities)).toBeLessThan(128);
+  return Math.max(...opacities);
+}
+
+test.each(paintedIcons)('%s is painted as a whole', async (icon) => {
+  expect(() => shapeOf(icon)).not.toThrow();
+  // Only a glow may reach the edge.
+  expect(await cutAtEdge(pictureOf('x_hero_png', { kind: 'hero', icon }))).toBeLessThan(128);
 });
+
+test.each(outfits.flatMap((_, index) => [`yf_f_${index + 1}_png`, `yf_m_${index + 1}_png`]))(
+  'sleeves, shawls and what is held fit into %s',
+  async (name) => {
+    expect(await cutAtEdge(pictureOf(name))).toBe(0);
+  },
+);
 
 test('a name always gives the same picture, another name another', () => {
   const [first, again, other] = ['tx_f_1_png', 'tx_f_1_png', 'tx_f_2_png'].map((name) =>

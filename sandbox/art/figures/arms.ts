@@ -1,5 +1,5 @@
 import { mix, palette } from '../palette';
-import { border, cloth, edgeOf, fold, lit, shaded } from './cloth';
+import { border, cloth, edgeOf, fold, hollow, lit } from './cloth';
 import type { Person } from './Person';
 import { type Point, through } from './turned';
 
@@ -45,13 +45,13 @@ const holds = {
   },
   /** It reaches out, the palm open. */
   reaching: {
-    from: points('-23,45 -39,48 -53,62 -68,84 -93,104'),
-    mouth: points('-93,104 -101,134 -100,170 -90,210'),
-    back: points('-90,210 -66,188 -46,150 -32,116 -26,94'),
+    from: points('-23,45 -39,48 -53,62 -67,84 -89,106'),
+    mouth: points('-89,106 -97,134 -96,170 -87,210'),
+    back: points('-87,210 -65,188 -46,150 -32,116 -26,94'),
     deep: 9,
-    crook: [-58, 90],
-    folds: points('-90,198 -78,192 -61,168'),
-    hand: [-92, 113, 74],
+    crook: [-57, 90],
+    folds: points('-87,198 -76,192 -60,168'),
+    hand: [-88, 116, 54],
   },
   /** It holds something up beside the shoulder. */
   raised: {
@@ -100,8 +100,13 @@ export function armOf({ woman, outfit: { robe, trim, thread } }: Person, kind: A
     `<path d="${start(first)}${through(rim)}${through([...mouth].reverse())}Z" fill="${mix(mix(robe, trim, 0.5), palette.ink, 0.5)}" stroke="${edgeOf(robe)}" stroke-width="1.2"/>`,
     held ? `<g transform="translate(${held[0]} ${held[1]}) rotate(${held[2]})">${hand}</g>` : '',
     cloth(`${start(from[0]!)}${through(from)}${through(mouth)}${through(back)}Z`, robe),
-    shaded(folds.map((end, index) => fold(crook, end, 5 - index, 4)).join('')),
-    lit(folds.map(([x, y]) => fold(crook, [x + 9, y - 4], 2.4, 4)).join('')),
+    hollow(folds.map((end, index) => fold(crook, end, 7 - index, 4)).join('')),
+    lit(
+      folds
+        .slice(1)
+        .map(([x, y]) => fold(crook, [x - 7, y - 4], 2.4, 4))
+        .join(''),
+    ),
     border(start(first) + through(mouth), trim, 6.4, thread),
   ].join('');
   return woman ? sleeve : `<g transform="translate(${-BROADER} 0)">${sleeve}</g>`;

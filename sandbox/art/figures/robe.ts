@@ -120,7 +120,7 @@ function bootsOf(person: Person): string {
   const foot = (x: number, share: number) =>
     joint('step', x * 0.6, 180, `<g transform="translate(${x} 0)">${shoe}</g>`, share);
   return [
-    `<path d="M${-reach + 3} 300V310Q0 344 ${reach - 3} 310V300Z" fill="${mix(mix(robe, under, 0.5), palette.ink, 0.5)}"/>`,
+    `<path d="M${-reach + 5} 313Q0 342 ${reach - 5} 313Z" fill="${mix(mix(robe, under, 0.5), palette.ink, 0.5)}"/>`,
     flipped(foot(24, 0.6)),
     foot(19, 0.6),
   ].join('');
@@ -236,17 +236,17 @@ function knot({ woman, outfit: { sash } }: Person): string {
   return `<path d="M-28 122Q0 130 28 122" fill="none" stroke="url(#gold)" stroke-width="2.6"/>${cloth(ends, sash, 1)}${cloth(bow, sash, 1)}`;
 }
 
-/** A long veil of silk that floats behind a woman's arms. */
-const stole = (over: string, trim: string) =>
-  mirrored(
-    `<path d="M-30 54C-66 60 -92 96 -82 138C-74 172 -104 196 -100 236C-98 262 -112 276 -108 298C-96 290 -86 270 -88 246C-92 210 -60 180 -66 142C-74 104 -58 76 -30 66Z" fill="${over}" fill-opacity=".9" stroke="${mix(trim, over, 0.35)}" stroke-width="1.1" stroke-linejoin="round"/><path d="M-40 62C-70 74 -84 104 -76 140C-68 176 -98 202 -95 240C-94 260 -104 274 -106 290" fill="none" stroke="${trim}" stroke-opacity=".5" stroke-width="1.6"/>`,
-  );
+/** A long veil of silk that floats behind a woman's arms; the wind lifts one end. */
+function stole(over: string, trim: string): string {
+  const end = `<path d="M-30 54C-66 60 -92 96 -82 138C-74 172 -104 196 -100 236C-98 262 -112 276 -108 298C-96 290 -86 270 -88 246C-92 210 -60 180 -66 142C-74 104 -58 76 -30 66Z" fill="${over}" fill-opacity=".9" stroke="${mix(trim, over, 0.35)}" stroke-width="1.1" stroke-linejoin="round"/><path d="M-40 62C-70 74 -84 104 -76 140C-68 176 -98 202 -95 240C-94 260 -104 274 -106 290" fill="none" stroke="${trim}" stroke-opacity=".5" stroke-width="1.6"/>`;
+  return `${end}${flipped(`<g transform="translate(-30 60) rotate(8) scale(.84 .78) translate(30 -60)">${end}</g>`)}`;
+}
 
 /** An open coat without sleeves over the robe of a man: its skirts, and what lies on the shoulders. */
 function coat(over: string, trim: string): [skirts: string, shoulders: string] {
   const skirts =
-    'M-44 106C-48 150 -54 180 -58 208C-64 246 -74 282 -88 312C-82 330 -70 333 -60 329C-54 326 -48 328 -42 333C-34 262 -30 190 -28 128Z';
-  const shoulders = 'M-14 37Q-33 41 -44 51C-46 90 -46 110 -44 134L-29 138Q-25 84 -14 37Z';
+    'M-37 112C-42 150 -50 180 -57 208C-64 246 -74 282 -88 312C-82 330 -70 333 -60 329C-54 326 -48 328 -42 333C-34 262 -30 190 -28 128Z';
+  const shoulders = 'M-14 37Q-33 41 -44 51C-45 86 -41 110 -37 132L-29 138Q-25 84 -14 37Z';
   return [
     mirrored(
       `${cloth(skirts, over)}${shaded(fold([-46, 130], [-74, 329], 6) + fold([-40, 170], [-54, 326], 4))}${band('M-29.6 130C-31 188 -36 260 -43 325', trim, 5)}`,
@@ -329,7 +329,8 @@ function atEase({ pose, woman }: Person): Turn {
     const down = between(0, (y - 50) / 280, 1);
     const hip = Math.sin(Math.min(1, down * 1.5) * Math.PI) * (1 - down);
     const tilt = between(-0.12, (y - 90) / 300, 0.12) * (1 - down);
-    return [rounded(x * build, 46 + down * 50, 8) + side * (12 * hip - 15 * down ** 2), y - side * x * tilt];
+    const broad = x + (build - 1) * between(-50, x, 50);
+    return [rounded(broad, 46 + down * 50, 8) + side * (12 * hip - 15 * down ** 2), y - side * x * tilt];
   };
 }
 
