@@ -23,6 +23,8 @@ const pool = [
   [pieceOf(7), 5, 7],
   [pieceOf(6), 3, 3],
 ] as const;
+/** What is presented by itself before the rest, besides that: pieces of the rarer pets. */
+const RARE: readonly number[] = [pieceOf(6), pieceOf(7)];
 const lots = pool.flatMap(([k, v, weight]) => range(1, weight).map(() => ({ k, v })));
 
 /** The pet draw, whose every tenth brings the pieces of a whole pet. */
@@ -44,8 +46,8 @@ export default defineSandbox({
       const price = bagOf(player).count(WHISTLE) >= count ? { [WHISTLE]: 1 } : { [ItemIds.gold]: PRICE };
       return paying(player, isFree ? '' : pairsText(price, count), () => {
         const ob = range(1, count).map(() => (++state.ten % CYCLE && anyOf(lots)) || GOOD);
-        const sp = ob.flatMap((prize, place) => (prize === GOOD ? [place] : []));
-        if (sp.length) state.rcos.push({ n: player.stateOf<{ n: string }>('avatar').n, ob: GOOD });
+        const sp = ob.flatMap((prize, place) => (prize === GOOD || RARE.includes(prize.k) ? [place] : []));
+        if (ob.includes(GOOD)) state.rcos.push({ n: player.stateOf<{ n: string }>('avatar').n, ob: GOOD });
         if (isFree) state.dailyFree = 0;
         bagOf(player).give([{ k: ItemIds.RS, v: 10 * count }]);
         return { ob, sp, ten: state.ten, dailyFree: state.dailyFree };
