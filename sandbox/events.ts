@@ -39,16 +39,17 @@ const YEAR = 52 * WEEK;
 /** What a server would run in an ordinary week, and from which level on. A beginner meets one after the other. */
 const USUAL: Readonly<Record<number, number>> = {
   [ActivityIds.sevenDayLogin]: 1,
-  [ActivityIds.FirstRechargeAct]: 1,
   [ActivityIds.REALM_AWD]: 3,
-  [ActivityIds.FATE]: 5,
-  [ActivityIds.XUNXIAN]: 8,
-  [ActivityIds.GIFT_DAY]: 9,
-  [ActivityIds.GIFT_WEEK]: 9,
-  [ActivityIds.CONREBATEACT]: 9,
-  [ActivityIds.CULREBATEACT]: 10,
-  [ActivityIds.CBJingShi]: 10,
-  [ActivityIds.MoonAct]: 12,
+  [ActivityIds.FATE]: 6,
+  [ActivityIds.FirstRechargeAct]: 11,
+  [ActivityIds.OFFICIAL]: 13,
+  [ActivityIds.XUNXIAN]: 16,
+  [ActivityIds.GIFT_DAY]: 18,
+  [ActivityIds.GIFT_WEEK]: 18,
+  [ActivityIds.CONREBATEACT]: 20,
+  [ActivityIds.CULREBATEACT]: 20,
+  [ActivityIds.CBJingShi]: 22,
+  [ActivityIds.MoonAct]: 24,
 };
 
 /** Those of them that only a beginner still meets in an ordinary week. */

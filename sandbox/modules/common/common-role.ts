@@ -29,7 +29,7 @@ export default defineSandbox({
       nameMax: 6,
       guideLv: 20,
       condLv: 5,
-      culSpeedLv: 10,
+      culSpeedLv: 6,
       auraSpeedLv: 10,
       jiulimit: 20,
       expandCost: 1301,

@@ -44,11 +44,11 @@ function menuPicture(letters: string) {
 const icons: [id: number, name: string, look: Look, type: number, permanent: number, unlock?: number][] = [
   [MainiconIds.hd, '日常', 'asian-lantern orange', 1, 1],
   [MainiconIds.fs, '坊市', 'shop amber', 1, 1],
-  [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0, 5],
+  [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0, 11],
   [MainiconIds.deityTravel, '云游', 'fluffy-cloud cyan', 1, 0, 8],
   [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
   [MainiconIds.mail, '信箱', 'dove paper', 2, 1],
-  [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1],
+  [MainiconIds.jy, '奇缘', 'ruyi green', 2, 1, 4],
   // Achievements are paid there, and the first is reached within minutes.
   [MainiconIds.yj, '仙岛', 'heaven-gate purple', 2, 0, 2],
 ];

@@ -41,7 +41,7 @@ const TIMBER_PRICE = 10;
 /** What a plain wedding costs. */
 const VOUCHERS = 10;
 const settings = {
-  openLv: 3,
+  openLv: 8,
   openTime: 10,
   marryNum: 5,
   recordNum: 20,
