@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest';
+import { ItemIds } from '@/common/config/ItemIds';
 import { GameType } from '@/game/module/adventure/tower/TeavenlyTowerConst';
 import { Accounts } from './account/Accounts';
+import { bagOf } from './Bag';
 import { readContent } from './content';
 import { World } from './game/World';
 import { range } from './growth';
 import type { Row } from './module';
 import { bossLevel } from './modules/adventure/deitytravel';
 import { hardLevel } from './modules/adventure/exorcism';
+import { PURSE } from './modules/player/pack';
 
 const { modules, tables } = await readContent();
 const rowsOf = (table: string): Row[] => Object.values(tables[table] ?? {});
@@ -44,6 +47,33 @@ test.each(ladders)('no step is too high for who has climbed up to it: %s', (_nam
   expect(levels.length).toBeGreaterThan(6);
   expect(Math.min(...steps)).toBeGreaterThanOrEqual(0);
   expect(Math.max(...steps)).toBeLessThanOrEqual(most);
+});
+
+test('who rises meets a few new things at a time', () => {
+  const opening = new Map<number, string[]>();
+  for (const [table, settings] of Object.entries(tables)) {
+    if (!table.endsWith('_init') || Number(settings.imm?.value)) continue;
+    for (const [key, { value }] of Object.entries(settings)) {
+      const level = Number.parseInt(String(value), 10);
+      if (/openLv$/i.test(key) && level > 1)
+        opening.set(level, [...(opening.get(level) ?? []), `${table}.${key}`]);
+    }
+  }
+  expect(opening.size).toBeGreaterThan(20);
+  expect([...opening].filter(([, features]) => features.length > 3)).toEqual([]);
+});
+
+test('what is paid for a day grows with the realm', () => {
+  const [world, accounts] = [new World(modules, tables), new Accounts()];
+  const stonesOf = (account: string) => {
+    const player = world.player(accounts.signIn(account), 1);
+    const bag = bagOf(player).give([{ k: PURSE, v: 1 }]);
+    const [ci, before] = [bag.grids.findIndex(({ tid }) => tid === PURSE) + 1, bag.count(ItemIds.stone)];
+    world.answer('ITEM_BACKPACK_USE_REQ', { useId: PURSE, useNum: 1, ci }, player);
+    return bag.count(ItemIds.stone) - before;
+  };
+  expect(stonesOf('beginner')).toBeGreaterThan(0);
+  expect(stonesOf('laozu')).toBeGreaterThan(50 * stonesOf('beginner'));
 });
 
 test('nobody surpasses more than all others, however high he has climbed', () => {

@@ -18,6 +18,9 @@ export const gainFrom = (level: number) =>
     Math.round(powerAt(level) * (level % LEVELS_OF_A_REALM ? RISE : LEAP)),
   );
 
+/** The stones that a breakthrough to this level brings: the higher the realm, the dearer is what one needs there. */
+export const stonesAt = (level: number) => 100 + level * 10 * Math.ceil(level / LEVELS_OF_A_REALM);
+
 /** How far the player's role has come; 1 in a test that starts without the module of roles. */
 export const levelOf = (player: Player) =>
   Number(player.stateOf<{ l: number } | undefined>('avatar')?.l ?? 1);

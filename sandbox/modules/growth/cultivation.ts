@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range, SHORT } from '@sandbox/growth';
-import { gainFrom, isNewcomer, LEVELS_OF_A_REALM } from '@sandbox/levelOf';
+import { gainFrom, isNewcomer, LEVELS_OF_A_REALM, stonesAt } from '@sandbox/levelOf';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
 import { IDLE_CYCLE } from '@sandbox/modules/common/common-realms';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
@@ -102,8 +102,7 @@ function rise(state: Cultivation, player: Player, levels: number): Reply {
   // A cycle begun by hand goes on until cultivation runs by itself.
   if (!hasIdled && isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
   role.s += gain;
-  // The higher the realm, the dearer is what one needs there.
-  const ob = [{ k: ItemIds.stone, v: role.l * 10 * Math.ceil(role.l / LEVELS_OF_A_REALM) }];
+  const ob = [{ k: ItemIds.stone, v: stonesAt(role.l) }];
   return {
     body: { ...progress(state, player), sucRatio: chanceOf(state, player), isSuc: true, ob },
     pushes: {

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { Bag, putInOrder } from '@sandbox/Bag';
 import { isOfArea, itemIds } from '@sandbox/itemIds';
-import { isNewcomer } from '@sandbox/levelOf';
+import { isNewcomer, levelOf, stonesAt } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { satFor } from '@sandbox/modules/player/avatar';
@@ -13,8 +13,9 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 
-/** Brings cultivation by the player's realm. */
+/** What brings more to who has come further: cultivation, and stones. */
 const INSIGHT = 1620;
+export const PURSE = 1621;
 
 const sizes = items.tables!.item_cap as unknown as Record<number, CapRow | undefined>;
 
@@ -113,8 +114,9 @@ export default defineSandbox<State>({
   },
   veteran: (state, { tables }) => {
     const stacks = Object.entries(tables.item_base ?? {})
-      // A treasure map is of one place, which only the dungeon that it lies in knows; cultivation he has to earn.
-      .filter(([id, { effecttype }]) => Number(effecttype) !== EffectType.MAP && Number(id) !== INSIGHT)
+      // A treasure map is of one place, which only the dungeon that it lies in knows; what grows with him he has to earn.
+      .filter(([, { effecttype }]) => Number(effecttype) !== EffectType.MAP)
+      .filter(([id]) => ![INSIGHT, PURSE].includes(Number(id)))
       .filter(([, { type = DataIdKind.ITEM }]) => Number(type) === DataIdKind.ITEM)
       .map(([id, { maxnumber = STACK }]) => ({
         k: Number(id),
@@ -154,6 +156,7 @@ export default defineSandbox<State>({
       const { effecttype, param } = row;
       const contents = effecttype === EffectType.PACKAGE ? content(row) : [];
       if (itemId === INSIGHT) contents.push({ k: ItemIds.exp, v: satFor(Number(param), player) });
+      if (itemId === PURSE) contents.push({ k: ItemIds.stone, v: stonesAt(levelOf(player)) });
       const gains = times(contents, count);
       uses[itemId] = (uses[itemId] ?? 0) + count;
       const body = { un: count, o: gains, uses: [{ k: itemId, v: uses[itemId] }] };

@@ -10,7 +10,7 @@ const WEEK = 7 * 86_400_000;
 
 const settings = {
   waitressCard: '112',
-  dailySalary: '79000:30;79001:1500',
+  dailySalary: '79000:30;1621:1',
   weekDur: '7',
   maid: 'ns_img_maid_f_17_png',
   plaieWine: '2',

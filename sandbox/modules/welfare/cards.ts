@@ -20,7 +20,7 @@ const settings = {
   monId: 21,
   foreId: 22,
   monDur: 30,
-  salary: '79000:50;79001:2000',
+  salary: '79000:50;1621:2',
   foreRew: '1006:1;1205:2;1402:1',
   monUpg: 1,
   foreUpg: 1,

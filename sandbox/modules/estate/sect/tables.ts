@@ -109,7 +109,7 @@ export const tables = {
     up: job + 1,
     condition: `${contribute}:${dues[job - 1]}`,
     reward: range(1, 6)
-      .map((grade) => `${grade}:${(8 - job) * grade * 100}`)
+      .map((grade) => `${grade}:${((8 - job) * grade) ** 2 * 50}`)
       .join(';'),
     add: (8 - job) * 10,
   })),

@@ -79,7 +79,7 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
   const { SectsConfig } = await import('./SectsConfig');
   const card = vi.spyOn(WelfareConfig, 'getBuffAddByType').mockReturnValue(0.7);
-  expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 510]);
+  expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 765]);
   card.mockRestore();
   const { salaryBtn } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
   expect(isMarked(salaryBtn)).toBe(true);

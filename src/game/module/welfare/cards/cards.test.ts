@@ -82,9 +82,9 @@ test('each card is paid at the till and brings its share of the salary, once', a
   client.tap(salaryBtn);
   await client.until(() => !salaryBtn.enabled);
   expect(counts()).toEqual([
-    [50, 2000],
+    [50, 2],
     [1, 2, 1],
-    [50, 2000],
+    [50, 2],
   ]);
 });
 
