@@ -108,7 +108,7 @@ export interface SandboxModule<State = unknown> {
   groups?: Record<string, string[]>;
   /** The materials that a player starts with in store, as "item:count;item:count". They take no grid of the bag. */
   supplies?: string;
-  /** What a newcomer has instead: little, but enough for a first step. */
+  /** What a newcomer has instead: little, but enough for several steps when the module opens. */
   firstSupplies?: string;
   /** What a new player starts with; handed to the replies, which may change it. */
   state?: (player: Player) => State;

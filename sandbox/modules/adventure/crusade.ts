@@ -29,7 +29,7 @@ const BLOOD = 5;
 const news = { hit: 1, rob: 2 };
 
 const settings = {
-  openLv: 8,
+  openLv: 15,
   openDay: 1,
   chalengeTimes: 5,
   grabTimes: 5,

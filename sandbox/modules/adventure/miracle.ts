@@ -144,7 +144,7 @@ export default defineSandbox<State>({
   },
   tables: {
     miracle_init: initTable({
-      openLv: 20,
+      openLv: 27,
       refreshTimes: 2,
       refreshCost: `${stones(100)};${stones(300)}`,
       rebirthCost: `1,${stones(100)};2,${stones(200)}`,

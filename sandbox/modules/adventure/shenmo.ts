@@ -234,7 +234,7 @@ export default defineSandbox<State>({
       hptransform: 1500,
     })),
     npc_group: byNpc(({ npcId }) => ({ pos3: npcId })),
-    shenmo_init: initTable({ openLv: 20, mapMoveTime: 400 }),
+    shenmo_init: initTable({ openLv: 24, mapMoveTime: 400 }),
     shenmo_chapter: levels(1, CHAPTERS, (id) => ({
       id,
       icon: `smd_img_cell${inTurn([1, 2, 3], id)}_png`,

@@ -255,7 +255,7 @@ export default defineSandbox<State>({
     },
   },
   tables: {
-    trial_init: initTable({ openLv: 8, sweep: 103, allFristReward: CHAPTER_REWARD, helpChance: HELPS }),
+    trial_init: initTable({ openLv: 13, sweep: 103, allFristReward: CHAPTER_REWARD, helpChance: HELPS }),
     trial_chapter: numbered(
       chapters.map((name, index) => ({ id: index + 1, name, resource: `xtsl_img_chapter${index + 1}_png` })),
     ),

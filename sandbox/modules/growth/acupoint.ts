@@ -12,7 +12,7 @@ const items = sampleItems([[NEEDLE, '通窍针', 6, 'sewing-needle cyan', '细�
 const TOP = 10;
 /** The acupoints of each region, whose level rises with every second of theirs. */
 const regions = [range(1, 3), range(4, 6), range(7, 9)];
-const cost = (lv: number) => pairsText({ [NEEDLE]: 2, [ItemIds.stone]: 50 }, lv);
+const cost = (lv: number) => pairsText({ [NEEDLE]: 2, [ItemIds.stone]: 100 }, lv);
 
 const pointAttr = (id: number, lv: number) =>
   pairsText({ [AttrId.GONGJI]: 60 + 5 * id, [AttrId.FANGYU]: 40, [AttrId.QIXUE]: 800 }, mounting(lv));
@@ -33,7 +33,7 @@ const TOO_FEW = 2641;
 /** The acupoints, of which the first three are open already. */
 export default defineSandbox<Levels>({
   supplies: `${NEEDLE}:120`,
-  firstSupplies: `${NEEDLE}:2`,
+  firstSupplies: `${NEEDLE}:12`,
   state: (player): Levels => (isNewcomer(player) ? {} : { 1: 3, 2: 2, 3: 2 }),
   yesterday: (als, player) => {
     for (const id of regions.flat()) als[id] = keptUp(player, TOP) - (id % 2);
@@ -56,7 +56,7 @@ export default defineSandbox<Levels>({
     item_base: items.rows,
     tips_tips: { [TOO_FEW]: { value: '通窍针或灵石不足' } },
     acupoint_init: initTable({
-      openLv: 10,
+      openLv: 9,
       acupointName: '涌泉,关元,气海,印堂,百会,玉枕,膻中,神道,命门',
       regionName: 'xw_region_name1_png;xw_region_name2_png;xw_region_name3_png',
       item: [NEEDLE, ItemIds.stone].join(','),

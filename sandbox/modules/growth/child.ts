@@ -180,7 +180,7 @@ const scripts = {
 /** A child of the first level in its first skin, with all its energy. */
 export default defineSandbox<Child>({
   supplies: `${FRUIT}:300;${DEW}:60;${SCROLL}:30;${BOOK}:40;${CANDY}:40;${id(11)}:6;${id(12)}:4`,
-  firstSupplies: `${FRUIT}:3;${BOOK}:1;${CANDY}:1`,
+  firstSupplies: `${FRUIT}:12;${BOOK}:1;${CANDY}:1`,
   state: () => ({
     told: { ch: { lv: 1, exp: 0, skId: 1 }, n: '', a: 10, d: 10, b: 10 },
     ...{ skins: { 1: 0 }, skills: {}, st: {}, pl: {} },

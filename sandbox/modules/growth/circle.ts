@@ -133,7 +133,7 @@ export default defineSandbox<Circle>({
     `${FLAG}:200;${EYE}:80;${SPIRIT}:40;${FIRE}:12;${CRYSTAL}:30;${FEATHER}:8`,
     ...types.slice(0, 3).map(({ prop }) => `${prop}:18`),
   ].join(';'),
-  firstSupplies: `${FLAG}:2;${EYE}:1;${SPIRIT}:3;${types[0]!.prop}:${ACTIVE_COST}`,
+  firstSupplies: `${FLAG}:12;${EYE}:1;${SPIRIT}:3;${types[0]!.prop}:${ACTIVE_COST}`,
   state: fresh,
   veteran: (circle) => condensed(Object.assign(circle, { g: 12, clv: 3, spLv: 6 })),
   yesterday: (circle, player) => {

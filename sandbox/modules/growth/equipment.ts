@@ -45,7 +45,7 @@ const items = sampleItems([
 ]);
 
 const POSITIONS = range(1, 8);
-const strengthening = levels(1, 60, (lv) => ({ cost: `${IRON}:${lv};${ItemIds.stone}:${lv * 10}` }));
+const strengthening = levels(1, 60, (lv) => ({ cost: `${IRON}:${lv};${ItemIds.stone}:${lv * 100}` }));
 const advancing = levels(1, 10, (lv) => ({
   des2: ['初锻', '精锻', '百炼', '通灵', '入圣'][Math.floor((lv - 1) / 2)],
   cost: `${JADE}:${lv * 3}`,
@@ -301,7 +301,7 @@ export default defineSandbox<State>({
     item_base: items.rows,
     equip_init: initTable({
       forgeSeverDate: 1,
-      strengthenOpenLv: 10,
+      strengthenOpenLv: 6,
       advanceOpenLv: 12,
       engraveOpenLv: 15,
       soulOpenLv: 18,

@@ -55,7 +55,7 @@ function attributesOf(state: State) {
 /** The meridians, two points before their first break-through. */
 export default defineSandbox<State>({
   supplies: `${PILL}:60;${BREAKER}:3`,
-  firstSupplies: `${PILL}:2`,
+  firstSupplies: `${PILL}:12`,
   state: (player) => ({ id: 1, po: isNewcomer(player) ? 0 : 6, b: [], buys: [] }),
   yesterday: (state, player) => {
     const id = keptUp(player, TOP);
@@ -86,7 +86,7 @@ export default defineSandbox<State>({
   tables: {
     item_base: items.rows,
     meridians_init: initTable({
-      openLv: 10,
+      openLv: 7,
       itemUp: PILL,
       itemBreak: BREAKER,
       attr: listed.join(';'),

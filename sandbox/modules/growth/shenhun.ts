@@ -46,7 +46,7 @@ interface State {
 /** The divine soul, and three packs for it. */
 export default defineSandbox<State>({
   supplies: `${INCENSE}:9`,
-  firstSupplies: `${INCENSE}:2`,
+  firstSupplies: `${INCENSE}:12`,
   state: (player): State => ({ sls: isNewcomer(player) ? {} : { 1: 3, 2: 1, 5: 1 }, buys: [] }),
   yesterday: ({ sls }, player) => {
     for (const pos of range(1, 8)) sls[pos] = keptUp(player, pos < 5 ? 10 : 7);
@@ -75,7 +75,7 @@ export default defineSandbox<State>({
     sandbox_product: Object.fromEntries(packs.map(({ id, name, price }) => [id, { id, name, price }])),
     soul_points: points,
     soul_init: initTable({
-      openLv: 10,
+      openLv: 12,
       itemUp: INCENSE,
       posName: '天冲,灵慧,气魄,力魄,中枢,精魄,英魄,命魂',
       giftBag: packs.map(({ id, price, reward }) => `${id}-${price * 8},${reward}`).join('|'),

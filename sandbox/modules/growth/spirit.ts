@@ -110,7 +110,7 @@ export default defineSandbox<Tool[]>({
   tables: {
     item_base: items.rows,
     spirittools_init: initTable({
-      openLv: 10,
+      openLv: 19,
       length: FEED,
       starSicon: '1,lq_img_star05_png;6,lq_img_star_purple_png;11,lq_img_star_red_png',
       starsIcon: '1,lq_img_star05_png;6,lq_img_star_purple_png;11,lq_img_star_red_png',

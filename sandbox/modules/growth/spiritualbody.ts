@@ -24,7 +24,7 @@ const cost = (id: number) => pairsText({ [DEW]: 2, [ItemIds.Spirit]: 40 }, Math.
 /** Two layers of three meridians. One key opens up to the end of a meridian. */
 export default defineSandbox<{ id: number }>({
   supplies: `${DEW}:90`,
-  firstSupplies: `${DEW}:2`,
+  firstSupplies: `${DEW}:12`,
   state: (player) => ({ id: isNewcomer(player) ? 0 : 3 }),
   yesterday: (state, player) => {
     state.id = keptUp(player, TOP);
@@ -50,7 +50,7 @@ export default defineSandbox<{ id: number }>({
   tables: {
     item_base: items.rows,
     spirits_init: initTable({
-      openLv: 10,
+      openLv: 13,
       maxLv: LENGTH,
       maxEridians: meridians.length,
       picture: '1,ltsj_img_mai1.png;2,ltsj_img_mai2.png;3,ltsj_img_mai3.png',

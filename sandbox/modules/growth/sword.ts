@@ -155,7 +155,7 @@ export default defineSandbox<State>({
     [id(21)]: 4,
     [id(22)]: 1,
   }),
-  firstSupplies: pairsText({ [id(11)]: PIECES, [DEW]: 1 }),
+  firstSupplies: pairsText({ [id(11)]: PIECES, [DEW]: 10 }),
   state: (player) => (isNewcomer(player) ? { owned: {}, fs: {}, ss: {}, acts: [], war: 0, hs: 0 } : start()),
   yesterday: ({ fs, owned }, player) => {
     for (const sword of Object.values(owned)) Object.assign(sword, { lv: keptUp(player, TOP.lv), exp: 0 });

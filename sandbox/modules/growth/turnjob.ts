@@ -45,7 +45,7 @@ const isDue = ({ level, breaks }: State) => isBreakLevel(level) && !breaks.inclu
 /** The paths, one level before their first break-through. A roll raises one of the lowest positions. */
 export default defineSandbox<State>({
   supplies: `${TEA}:120;${FRUIT}:4;${SLIP}:60`,
-  firstSupplies: `${TEA}:4;${SLIP}:1`,
+  firstSupplies: `${TEA}:18;${SLIP}:4`,
   state: (player): State =>
     isNewcomer(player)
       ? { level: 1, breaks: [], zdaos: {} }

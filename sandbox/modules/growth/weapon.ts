@@ -163,7 +163,7 @@ export default defineSandbox<State>({
     [id(13)]: 5,
     [id(14)]: 2,
   }),
-  firstSupplies: pairsText({ [id(17)]: 1, [DUST]: 2 }),
+  firstSupplies: pairsText({ [id(17)]: 1, [DUST]: 10 }),
   state: (player) => (isNewcomer(player) ? { wvs: {}, fet: {} } : start()),
   yesterday: ({ fet }, player) => {
     fet[1] = 2;

@@ -117,7 +117,7 @@ const exchanges: Record<string, [shop: number, category: number, currency: numbe
   shop_diversion: [NewShopType.STAR, NewTotalType.PLAY, ItemIds.XT],
   shop_lianbao: [NewShopType.FABAO, NewTotalType.PLAY, ItemIds.Smelt],
   shop_worldtree: [NewShopType.WORLDTREE, NewTotalType.PLAY, ItemIds.BlessScore],
-  shop_shenmo: [NewShopType.SHENMO, NewTotalType.PLAY, ItemIds.SM, 20],
+  shop_shenmo: [NewShopType.SHENMO, NewTotalType.PLAY, ItemIds.SM, 24],
   shop_overlord: [NewShopType.WJBZ, NewTotalType.ACT, ItemIds.ZJB],
   shop_immmatch: [NewShopType.XD, NewTotalType.ACT, ItemIds.XD],
   shop_empyrean: [NewShopType.EMPYREAN, NewTotalType.ACT, ItemIds.SJJH],

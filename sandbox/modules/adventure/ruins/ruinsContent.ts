@@ -133,7 +133,7 @@ const squares = (floor: number) =>
 export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictures'> = {
   tables: {
     item_base: token.rows,
-    ruins_init: initTable({ openLv: 20, skip_events: 2, token_id: TOKEN }),
+    ruins_init: initTable({ openLv: 22, skip_events: 2, token_id: TOKEN }),
     ruins_floor: numbered(
       [1, 100, 130].map((open, index) => ({
         open,

@@ -9,7 +9,7 @@ import { CellKind, MIDDLE_BOSS } from '@/game/module/adventure/valley/SwordValle
 export const own = itemIds('adventure', 'SwordValley');
 
 export const settings = {
-  openLv: 10,
+  openLv: 17,
   openDay: 1,
   freeTimes: 2,
   extraItem: ItemIds.gold,

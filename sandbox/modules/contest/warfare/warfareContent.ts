@@ -41,7 +41,7 @@ export const warfareContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' |
   tables: {
     warfare_init: initTable({
       mapMoveTime: 150,
-      openLv: 20,
+      openLv: 28,
       rankReward: prizes.map(({ rank, reward }) => `${rank},${reward}`).join('|'),
       rankCamp: '1-1,1009:2;1205:3;1303:20|2-2,1008:2;1204:3|3-3,1007:2;1203:3',
       text: '1,天界;2,地界;3,人界',

@@ -11,7 +11,7 @@ export const BOSS = itemIds('contest', 'Xianmo')(1);
 export const JUST_LEFT = { state: 424 };
 
 export const settings = {
-  openLv: 20,
+  openLv: 29,
   openDay: 2,
   bossSize: 1.2,
   attackRange: 130,

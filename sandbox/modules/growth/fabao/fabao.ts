@@ -133,7 +133,7 @@ export default defineSandbox<State>({
     ...pieces(3, 12),
     ...pieces(4, 2),
   ].join(';'),
-  firstSupplies: `${pieces(1, 5).join(';')};${SAND}:2`,
+  firstSupplies: `${pieces(1, 5).join(';')};${SAND}:12`,
   state: (player): State => ({
     fvs: range(1, 6).map((tid) => treasureAt(tid, tid < 3 && !isNewcomer(player) ? 2 : 0)),
     ...(isNewcomer(player) ? { fps: { 1: 0, 2: 0 }, rs: {} } : { fps: { 1: 1, 2: 0 }, rs: { 1: 1 } }),

@@ -186,7 +186,7 @@ export default defineSandbox<LingBaoState>({
     [id(25)]: 8,
     [id(26)]: 3,
   }),
-  firstSupplies: pairsText({ [id(21)]: ACT_PIECES, [DROP]: 1 }),
+  firstSupplies: pairsText({ [id(21)]: ACT_PIECES, [DROP]: 8 }),
   state: (player) => (isNewcomer(player) ? { owned: {}, bks: {}, fs: 0 } : start()),
   veteran: collect,
   yesterday: ({ owned, bks }) => {

@@ -274,7 +274,7 @@ export default defineSandbox<State>({
     [pieceOf(4)]: 12,
     [pieceOf(5)]: 18,
   }),
-  firstSupplies: pairsText({ [pieceOf(5)]: 30, [FODDER]: 2, [ELIXIR]: 2 }),
+  firstSupplies: pairsText({ [pieceOf(5)]: 30, [FODDER]: 6, [ELIXIR]: 6 }),
   // A newcomer has yet to call his first pet.
   state: (player) => ({ ...start(), ...(isNewcomer(player) && { pvs: {}, poss: {}, tals: {}, tlv: 0 }) }),
   // The veteran's pets are at their tops, so that of all his pieces and stones only some have a use.
