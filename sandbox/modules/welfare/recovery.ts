@@ -10,7 +10,7 @@ import type { MessageName } from '@/framework/ids/ProtoType';
 
 /** What each brings besides pills of the player's realm, and the price of that, and of twice as much. */
 const activities: [name: string, by: MessageName[], reward: string, cost: string, perfectCost?: string][] = [
-  ['日常任务', ['DAILY_REWARD_REQ'], '79001:600', '79001:100', '79000:20'],
+  ['日常任务', ['DAILY_REWARD_REQ'], '1621:3', '79001:100', '79000:20'],
   ['论剑台', ['COMPETITIVE_MATCH_REQ'], '1205:1', '79001:200', '79000:30'],
   ['垂钓', ['FISHING_ENTER_REQ', 'FISHING_SWEAP_REQ'], '', '79001:50'],
 ];
