@@ -1,5 +1,6 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { inFigures } from '@/framework/helpers/numberText';
@@ -11,7 +12,7 @@ import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
 import { sectModel } from './career';
-import { lacksSlot, lessonOf, methods } from './lessons';
+import { isLearnable, lacksSlot, lessonOf, methods } from './lessons';
 import { type SectSkillRow, SectsConfig } from './SectsConfig';
 
 const JOB_HELD = 64;
@@ -25,6 +26,8 @@ const SHORT_OF = 6075;
 export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillItemSkin') {
   constructor() {
     super();
+    // Lessons are free.
+    strayTaps.letClaim(this.learnBtn, () => isLearnable(this.data));
     this.tap(this.learnBtn, () => this.#learn());
   }
 

@@ -13,10 +13,10 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { RISEN_WORD, rise } from './career';
-import { isLearnable } from './lessons';
+import { isLearnable, lessonOf } from './lessons';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
-import { SectsConfig } from './SectsConfig';
+import { type SectSkillRow, SectsConfig } from './SectsConfig';
 
 const JOB = 159;
 const AT_TOP = 96;
@@ -25,6 +25,9 @@ const RISEN = 1498;
 
 /** What the sect teaches, and the way to the next job. */
 export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSkin') {
+  /** The row that the player has tapped last. */
+  #tapped = -1;
+
   override open(): void {
     super.open();
     addListArrows(this, this.scroller, this.list);
@@ -37,6 +40,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     const held = ItemUtils.getItemCount(k);
     const isTop = this.#isTop;
     setList(this.list, SectsConfig.getSkillList(lid));
+    this.#goOn();
     this.labCurr.textFlow = trRich(JOB, SectsConfig.getJobName(pos));
     Object.assign(this.bar, { visible: !isTop, maximum: v, value: held });
     this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, inFigures(held), v);
@@ -59,10 +63,23 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_sectskill');
+    this.listen(this.list, 'itemtap', ({ index }: { index: number }) => {
+      this.#tapped = index;
+    });
     this.tap(this.btnUp, () => {
       const { pos } = this.model;
       rise(pos - 1, SectsConfig.getRiseCost(pos));
     });
+  }
+
+  /** Once a skill is learned, the next one comes under the finger. */
+  #goOn(): void {
+    const rows = this.list.items.items as readonly SectSkillRow[];
+    const learned = rows[this.#tapped];
+    if (!learned || !lessonOf(learned).isOwned) return;
+    const next = rows.findIndex((row, index) => index > this.#tapped && isLearnable(row));
+    if (next > 0) this.scroller.scrollY += this.list.placeOf(next).y - this.list.placeOf(this.#tapped).y;
+    this.#tapped = -1;
   }
 
   get #isTop(): boolean {
