@@ -42,7 +42,7 @@ export class ToastTipView extends skinned(Component, 'ToastTipSkin') {
 
   setBgImg(visible: boolean): void {
     this.bgImg.visible = visible;
-    shade ??= new GlowFilter(Palette.night, 10, 4);
+    shade ??= new GlowFilter(Palette.night, 13, 2.6);
     this.txtLb.filters = visible ? [] : [shade];
   }
 
