@@ -55,6 +55,11 @@ test('behind a story lies the place that its narrator has named last', async () 
   const [none, pool, later] = [await behind(1), await behind(1, 401), await behind(1, 401, 402)];
   expect([none, pool]).toEqual(['jq_img_bg_jpg', 'jq_img_hantan_jpg']);
   expect(later).toBe(pool);
+  // A place is nobody who could speak on the home screen.
+  Object.assign(view.model, { nid: 401, records: [1] });
+  const head = new (await import('./StoryHead')).StoryHead();
+  head.update();
+  expect([head.headGp.visible, head.signLb.text]).toEqual([false, '轶事']);
 });
 
 test('what follows a choice stays in the story though the reply comes too late', () => {

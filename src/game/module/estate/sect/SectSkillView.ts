@@ -5,6 +5,7 @@ import { addListArrows } from '@/common/list/addListArrows';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -25,7 +26,7 @@ const RISEN = 1498;
 
 /** What the sect teaches, and the way to the next job. */
 export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSkin') {
-  /** The row that the player has tapped last. */
+  /** The row that the player has tapped last, if it was still to be learned. */
   #tapped = -1;
 
   override open(): void {
@@ -63,8 +64,8 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_sectskill');
-    this.listen(this.list, 'itemtap', ({ index }: { index: number }) => {
-      this.#tapped = index;
+    this.listen(this.list, 'itemtap', ({ index, item }: ItemTap<SectSkillRow>) => {
+      this.#tapped = lessonOf(item).isOwned ? -1 : index;
     });
     this.tap(this.btnUp, () => {
       const { pos } = this.model;
