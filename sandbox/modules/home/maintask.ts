@@ -163,7 +163,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       [
         '塔上风光',
-        '登通天塔三层，层层有礼',
+        '闯通天塔三次，层层有礼',
         3,
         'TOWER_START_FIGHT_REQ',
         TeavenlyTowerView,
