@@ -1,6 +1,5 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, test } from 'vitest';
-import { outfits } from './figures/outfits';
 import { shapeOf } from './icons';
 import type { Kind } from './Kind';
 import { paintedIcons } from './painted/painted';
@@ -73,12 +72,12 @@ test.each(paintedIcons)('%s is painted as a whole', async (icon) => {
   expect(await cutAtEdge(pictureOf('x_hero_png', { kind: 'hero', icon }))).toBeLessThan(128);
 });
 
-test.each(outfits.flatMap((_, index) => [`yf_f_${index + 1}_png`, `yf_m_${index + 1}_png`]))(
-  'sleeves, shawls and what is held fit into %s',
-  async (name) => {
-    expect(await cutAtEdge(pictureOf(name))).toBe(0);
-  },
-);
+// Beyond the last outfit they are worn in other ways.
+test.each(
+  Array.from({ length: 48 }, (_, index) => `figure_${index % 2 ? 'f' : 'm'}_${(index >> 1) + 1}_png`),
+)('hair, sleeves, shawls and what is held fit into %s', async (name) => {
+  expect(await cutAtEdge(pictureOf(name))).toBe(0);
+});
 
 test('a name always gives the same picture, another name another', () => {
   const [first, again, other] = ['tx_f_1_png', 'tx_f_1_png', 'tx_f_2_png'].map((name) =>

@@ -155,7 +155,7 @@ function limb(name: string, [left, top, right, bottom]: readonly number[], drawi
  */
 function robe(name: string): Parts {
   const person = personOf(name);
-  const { behind, boots, skirt, torso, arms, front, held, mantle } = restingParts(person);
+  const { behind, boots, skirt, torso, arms, front, mantle, held: carried } = restingParts(person);
   const { body, sleeve, palm, seal } = seatedParts(person);
   const { x, y } = shoulderOf(person);
   const face = faceOnFigure(person).y - figureSize[1] / 2;
@@ -165,7 +165,7 @@ function robe(name: string): Parts {
       front: limb('front', [-44, 104, 44, 252], front),
       left: limb('left', [-130, y - 16, 20, y + 206], arms[0]),
       right: limb('right', [-130, y - 16, 20, y + 206], arms[1]),
-      held: limb('held', [-76, -12, 130, 214], held),
+      held: limb('held', [-76, -12, 130, 214], carried),
       mantle: limb('mantle', [-120, 10, 120, 110], mantle),
     },
     {
@@ -193,8 +193,8 @@ function robe(name: string): Parts {
     { name: 'front', ...onTrunk(stands.front) },
     { name: 'left', ...onShoulder(stands.left, 'left') },
     { name: 'right', ...onShoulder(stands.right, 'right') },
-    { name: 'held', ...onTrunk(stands.held) },
   ];
+  const held = { name: 'held', ...onTrunk(stands.held) };
   const sitting = [
     { name: 'trunk', ...onTrunk(sits.trunk) },
     { name: 'leftArm', ...onShoulder(sits.leftArm, 'left') },
@@ -222,7 +222,7 @@ function robe(name: string): Parts {
   });
   /** Shows these pictures in place of those that others show. */
   const swapped = Object.fromEntries([
-    ...standing.map((slot) => [slot.name, { picture: [[0, '']] }]),
+    ...[...standing, held].map((slot) => [slot.name, { picture: [[0, '']] }]),
     ...sitting.map((slot) => [slot.name, { picture: [[0, slot.picture]] }]),
   ]);
   return {
@@ -237,6 +237,7 @@ function robe(name: string): Parts {
         ...standing,
         ...sitting.map((slot) => ({ ...slot, picture: '' })),
         { name: 'mantle', ...onTrunk(stands.mantle) },
+        held,
       ],
       animations: {
         stand: breathing(3600, 1.2, 1.018, 1.004),

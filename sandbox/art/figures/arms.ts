@@ -51,7 +51,7 @@ const holds = {
     deep: 9,
     crook: [-57, 90],
     folds: points('-87,198 -76,192 -60,168'),
-    hand: [-88, 116, 54],
+    hand: [-85, 116, 44],
   },
   /** It holds something up beside the shoulder. */
   raised: {

@@ -22,9 +22,12 @@ const tassel = (x: number, y: number, colour: string) =>
 const sword = (trim: string) =>
   `<g transform="translate(0 110) rotate(30)">${stick('M0 -62V132', trim, palette.ink, 11)}<path d="M-3 -60V128" stroke="#fff" stroke-opacity=".35" stroke-width="2"/>${band('M-6.5 -40H6.5M-6.5 110H6.5', palette.gold, 5)}<path d="M-15 -66C-9 -72 9 -72 15 -66L11 -59Q0 -64 -11 -59Z" fill="url(#gold)" stroke="${palette.goldDark}"/>${stick('M0 -72V-106', '#5a2f24', palette.ink, 6.4)}<circle cy="-111" r="5.6" fill="url(#gold)" stroke="${palette.goldDark}"/>${stick('M0 -116C10 -126 18 -116 22 -102', palette.red, palette.redDark, 2.2)}</g>`;
 
+/** The outer edge of a fan, from left to right; an arc would keep its radius when the figure is turned. */
+const rim = 'C-32.4 -42.7 -16.6 -50 0 -50C16.6 -50 32.4 -42.7 43 -30';
+
 /** An open fan of paper with a branch painted on it. */
 const fan = (trim: string, woman: boolean) =>
-  `<g transform="translate(${woman ? 74 : 83} 62) rotate(14)"><path d="M0 6L-43 -30A56 56 0 0 1 43 -30Z" fill="#fff8e6" stroke="${palette.inkSoft}" stroke-width="1.3" stroke-linejoin="round"/><path d="M-15 -7L-43 -30A56 56 0 0 1 43 -30L15 -7A20 20 0 0 0 -15 -7Z" fill="${trim}" fill-opacity=".22"/><path d="M0 6L-30 -40M0 6L-16 -47M0 6V-50M0 6L16 -47M0 6L30 -40" stroke="${palette.line}" stroke-width="1.1"/><path d="M-26 -26Q-8 -38 20 -34" fill="none" stroke="${palette.inkSoft}" stroke-width="1.8"/><g fill="${palette.red}"><circle cx="-12" cy="-36" r="3.2"/><circle cx="4" cy="-39" r="3.6"/><circle cx="17" cy="-31" r="2.8"/></g><circle cy="6" r="3" fill="url(#gold)"/></g>`;
+  `<g transform="translate(${woman ? 74 : 83} 62) rotate(14)"><path d="M0 6L-43 -30${rim}Z" fill="#fff8e6" stroke="${palette.inkSoft}" stroke-width="1.3" stroke-linejoin="round"/><path d="M-15 -7L-43 -30${rim}L15 -7C9 -16 -9 -16 -15 -7Z" fill="${trim}" fill-opacity=".22"/><path d="M0 6L-30 -40M0 6L-16 -47M0 6V-50M0 6L16 -47M0 6L30 -40" stroke="${palette.line}" stroke-width="1.1"/><path d="M-26 -26Q-8 -38 20 -34" fill="none" stroke="${palette.inkSoft}" stroke-width="1.8"/><g fill="${palette.red}"><circle cx="-12" cy="-36" r="3.2"/><circle cx="4" cy="-39" r="3.6"/><circle cx="17" cy="-31" r="2.8"/></g><circle cy="6" r="3" fill="url(#gold)"/></g>`;
 
 /** A whisk of white horsehair that lies in the arm. */
 const whisk = () =>

@@ -42,7 +42,7 @@ const combed = `${strands('M0 -58C-18 -52 -28 -36 -31 -14M-4 -58C-14 -50 -22 -38
 type Knot = (hair: string) => string;
 
 const loop = (colour: string, width: number) =>
-  `<path d="M-5 -52C-32 -60 -34 -98 -15 -98C0 -97 2 -72 -7 -58" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`;
+  `<path d="M-5 -52C-32 -60 -34 -95 -15 -95C0 -94 2 -71 -7 -58" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round"/>`;
 
 const sideKnot: Knot = (hair) =>
   tress('M-14 -50C-18 -76 -50 -78 -46 -52C-43 -38 -26 -40 -14 -50Z', hair) +
@@ -61,7 +61,7 @@ const womanTop: Knot[] = [
     `${tress('M-24 -48C-36 -80 -12 -90 0 -78C12 -90 36 -80 24 -48Z', hair)}${strands('M-18 -66Q-12 -78 -4 -72M6 -74Q14 -78 19 -66', 0.24)}<path d="M-27 -50C-34 -56 -36 -66 -31 -70C-29 -62 -22 -60 -17 -60C-16 -68 -12 -74 -8 -76C-8 -70 -4 -66 0 -84C4 -66 8 -70 8 -76C12 -74 16 -68 17 -60C22 -60 29 -62 31 -70C36 -66 34 -56 27 -50Q0 -62 -27 -50Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width=".9"/><path d="M0 -72L3.6 -64L0 -58L-3.6 -64Z" fill="${palette.red}" stroke="${palette.goldLight}" stroke-width=".6"/>${mirrored(`<circle cx="-14" cy="-59" r="1.8" fill="${palette.jadeLight}"/>${beads(-31, -52, 26)}`)}`,
   (hair) =>
     mirrored(
-      `${loop(mix(hair, palette.inkSoft, 0.6), 10.6)}${loop(hair, 8)}${strands('M-25 -76Q-25 -94 -14 -95', 0.34, '#fff', 1.8)}`,
+      `${loop(mix(hair, palette.inkSoft, 0.6), 10.6)}${loop(hair, 8)}${strands('M-25 -75Q-25 -91 -14 -92', 0.34, '#fff', 1.8)}`,
     ) +
     `<path d="M-17 -56Q0 -65 17 -56L16 -49Q0 -57 -16 -49Z" fill="url(#jade)" stroke="${palette.jadeDark}" stroke-width=".9"/><circle cy="-57" r="4" fill="${palette.white}" stroke="${palette.goldDark}" stroke-width=".8"/>${mirrored(beads(-22, -50, 18))}`,
   (hair) =>

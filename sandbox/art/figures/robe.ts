@@ -370,5 +370,5 @@ export function robe(person: Person): string {
 /** The same, whose arms hang or hold something. */
 export function restingRobe(person: Person): string {
   const { behind, boots, skirt, torso, arms, front, held, mantle } = restingParts(person);
-  return behind + boots + skirt + torso + front + arms[0] + flipped(arms[1]) + held + mantle;
+  return behind + boots + skirt + torso + front + arms[0] + flipped(arms[1]) + mantle + held;
 }
