@@ -14,8 +14,10 @@ const marriage = () => App.ControllerManager.getControllerModel(ControllerConst.
 /** On the home screen: the way to companions and marriage, and the wedding cards that wait for a blessing. */
 export class MarriageHomePiece extends skinned(BasePart, 'MarriageHomePieceSkin') implements HomePiece {
   update(): void {
-    setShown(this.entryBtn, AvatarUtil.getIsLvEnough(MarriageConfig.getInitNumber('openLv')));
-    setRedPoint(this.entryBtn, App.ControllerManager.getControllerModel(ControllerConst.Lovers).isRed);
+    const lovers = App.ControllerManager.getControllerModel(ControllerConst.Lovers);
+    const mayMarry = AvatarUtil.getIsLvEnough(MarriageConfig.getInitNumber('openLv'));
+    setShown(this.entryBtn, mayMarry || lovers.getHasLoverInRoom());
+    setRedPoint(this.entryBtn, lovers.isRed);
     const count = marriage().getCardNum();
     setShown(this.cardGp, count > 0);
     this.countLb.text = String(count);
