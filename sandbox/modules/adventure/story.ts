@@ -25,7 +25,7 @@ const elder = (text: string, more?: Partial<StoryNode>): Line => ({
   ...more,
 });
 /** What the narrator says, and where that is, if the story comes to another place. */
-const tells = (text: string, image?: string): Line => ({ type: desc, text, ...(image && { image }) });
+const tells = (text: string, place?: string): Line => ({ type: desc, text, ...(place && { place }) });
 const says = (text: string): Line => ({ type: me, text });
 const companion = (text: string): Line => ({ type: player, text });
 

@@ -8,11 +8,12 @@ export const StoryType = { npc: 1, me: 2, select: 3, desc: 4, player: 5 } as con
 export interface StoryNode {
   id: Numeric;
   type: Numeric;
-  /** The portrait of somebody of the story; with a narrator's line the place that lies behind the story from there on. */
+  /** Portrait and name of somebody of the story; 1 in `group` hides the mark beside the name. */
   image?: string;
-  /** The name of somebody of the story; 1 in `group` hides the mark beside it. */
   name?: string;
   group?: Numeric;
+  /** The picture of the place where the story goes on from this line. */
+  place?: string;
   /** The line, filled with the player's name; the options of a choice joined by "|". */
   text: string;
   /** The node that each option leads to, joined by ",". */

@@ -4,7 +4,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BasePart } from '@/framework/view/BasePart';
-import { StoryType } from './StoryConfig';
 
 const PULSE = 1000;
 
@@ -18,7 +17,7 @@ export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements Hom
     this.beginScope();
     this.visible = this.includeInLayout = isRunning;
     if (!isRunning) return;
-    const speaker = nodes.findLast(({ type, image }) => Number(type) === StoryType.npc && image);
+    const speaker = nodes.findLast(({ image }) => image);
     this.headGp.visible = speaker !== undefined;
     this.iconImg.source = speaker?.image ?? '';
     this.titleLb.text = this.signLb.text = speaker?.name ?? '轶事';

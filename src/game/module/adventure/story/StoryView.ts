@@ -21,8 +21,7 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
 
   override refresh(): void {
     const nodes = this.model.nodes.map((node, place, { length }) => this.#asLine(node, place === length - 1));
-    const place = nodes.findLast(({ type, image }) => Number(type) === StoryType.desc && image);
-    this.fullDlg.bgImgStr = place?.image ?? BACKGROUND;
+    this.fullDlg.bgImgStr = nodes.findLast(({ place }) => place)?.place ?? BACKGROUND;
     this.emptyLb.visible = !nodes.length;
     this.endLb.visible = nodes.length > 0 && !this.model.isRunning;
     // Only new lines scroll to the end: the player may be reading further up.
