@@ -9,7 +9,6 @@ import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { meridianPages } from '@/game/module/growth/shared/meridianPages';
-import { ShenhunConfig } from './ShenhunConfig';
 import { ShenhunGiftView } from './ShenhunGiftView';
 import { ShenhunModel } from './ShenhunModel';
 import { ShenhunView } from './ShenhunView';
@@ -42,7 +41,6 @@ export class ShenhunController extends BaseController<ShenhunModel> {
         module: ControllerConst.Shenhun,
         caption: '神魂',
         title: 'sh_fonts_title_png',
-        gate: { level: ShenhunConfig.getInitNumber('openLv') },
         isRed: this.model.isShenhunEff(),
       },
     ];

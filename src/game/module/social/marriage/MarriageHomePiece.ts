@@ -1,4 +1,3 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { setRedPoint } from '@/common/display/marks';
 import { setShown } from '@/common/display/setShown';
 import type { HomePiece } from '@/common/frame/homePieces';
@@ -7,17 +6,13 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BasePart } from '@/framework/view/BasePart';
-import { MarriageConfig } from './MarriageConfig';
 
 const marriage = () => App.ControllerManager.getControllerModel(ControllerConst.Marriage);
 
 /** On the home screen: the way to companions and marriage, and the wedding cards that wait for a blessing. */
 export class MarriageHomePiece extends skinned(BasePart, 'MarriageHomePieceSkin') implements HomePiece {
   update(): void {
-    const lovers = App.ControllerManager.getControllerModel(ControllerConst.Lovers);
-    const mayMarry = AvatarUtil.getIsLvEnough(MarriageConfig.getInitNumber('openLv'));
-    setShown(this.entryBtn, mayMarry || lovers.getHasLoverInRoom());
-    setRedPoint(this.entryBtn, lovers.isRed);
+    setRedPoint(this.entryBtn, App.ControllerManager.getControllerModel(ControllerConst.Lovers).isRed);
     const count = marriage().getCardNum();
     setShown(this.cardGp, count > 0);
     this.countLb.text = String(count);
