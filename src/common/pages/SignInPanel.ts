@@ -4,6 +4,7 @@ import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
+import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, strArraytoItemVo, toPair } from '@/framework/helpers/rewards';
 import type { Answer } from '@/framework/module/rows';
@@ -13,7 +14,6 @@ import type { BaseView } from '@/framework/view/BaseView';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
-import { GameUtils } from '../GameUtils';
 import { ItemUtils, type ShortageOptions } from '../ItemUtils';
 import { openAtLight } from '../list/openAtLight';
 import { RewardStrip } from '../popup/reward/RewardStrip';
@@ -85,7 +85,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
       return {
         ...look,
         day,
-        name: trRich(look?.nameText ?? texts.day, inWords(day)),
+        name: trRich(look?.nameText ?? texts.day, NumberToChinese(day)),
         prize: strArraytoItemVo(reward)[0],
         secondPrize: look?.showsTwo ? strArraytoItemVo(reward)[1] : undefined,
         state: dayState(day, signIn),
@@ -132,7 +132,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
       toCome: texts.toCome,
     };
     const { k, v } = toPair(price);
-    this.dayLb.textFlow = heading?.(day) ?? trRich(texts.day, inWords(day));
+    this.dayLb.textFlow = heading?.(day) ?? trRich(texts.day, NumberToChinese(day));
     this.#rewards.show(strToCommIconRenderData(reward));
     this.costIT.visible = canCatchUp && k > 0;
     if (this.costIT.visible) this.costIT.setPrice({ k, v });
@@ -156,8 +156,4 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (!answer?.ok || staysOnDay || !this.onStage || day !== this.#day) return;
     this.turnTo(nextDay?.(signIn) ?? dayToShow(signIn, days.length, day));
   }
-}
-
-function inWords(day: number): string {
-  return GameUtils.parseNumberToChinese(day) || String(day);
 }

@@ -3,6 +3,7 @@ import { commonStage } from '@test/common';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
+import { texts } from '@/framework/tr';
 import { BoxBar } from '../boxes/BoxBar';
 import type { CommIconData } from '../item/CommIconRender';
 import { PrizePanel } from './PrizePanel';
@@ -68,6 +69,14 @@ test.each([
   panel.select(day);
   tap(panel.getBtn);
   expect(asked).toEqual(sent);
+});
+
+test('a day behind the tenth has its name in words too', () => {
+  const { panel } = signInWith({ days: [{ day: 12, reward: '1:1' }] });
+  const text = vi.spyOn(texts, 'lookup').mockReturnValue('{0}');
+  panel.select(12);
+  expect(panel.dayLb.text).toBe('十二');
+  text.mockRestore();
 });
 
 test.each([
