@@ -178,6 +178,14 @@ test('a recovery time of 0 asks once, also when the answer says 0 again', async 
   send.mockRestore();
 });
 
+test('a ranking of the immortal match without anybody says so, also to who has no row himself', async () => {
+  const ranking = client.App.ViewManager.open(ViewConst.ImmmatchRankView) as ImmmatchRankView;
+  client.tell(ProtoType.FAIRY_MATCH_LOOK_RANK_RES, { as: [] });
+  expect(ranking.emptyLb.text).not.toBe('');
+  // The sandbox answers too.
+  await client.until(() => ranking.list.items.length);
+});
+
 test('a popup of rewards keeps its size under the finger when a tab has no headings', () => {
   const rewards = client.App.ViewManager.open(ViewConst.ImmmatchRankRewView) as ImmmatchRankRewView;
   client.draw();

@@ -39,8 +39,8 @@ export class ImmmatchModel extends BaseModel {
   ecd = new Countdown(0, 'ms');
   bcd = new Countdown(0, 'ms');
   fcd = new Countdown(0, 'ms');
-  /** The ranking, and the player's own row. */
-  as: readonly Ranked[] = [];
+  /** The ranking, and the player's own row; neither until the server has told of them. */
+  as: readonly Ranked[] | undefined = undefined;
   me: Ranked | undefined = undefined;
 
   get isRunning(): boolean {
@@ -96,7 +96,6 @@ export class ImmmatchModel extends BaseModel {
   }
 
   clearRankInfo(): void {
-    this.as = [];
-    this.me = undefined;
+    this.as = this.me = undefined;
   }
 }

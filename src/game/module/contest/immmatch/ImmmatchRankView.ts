@@ -25,14 +25,15 @@ export class ImmmatchRankView extends RankBoardView {
       note: trRich(NOTE),
       cell: ClimbRankRoleItem,
       lines: () =>
-        model.as.map(
+        (model.as ?? []).map(
           ({ cvo, r, xdjf = 0 }, index): CrossRankData => ({
             rankVo: { r: r ?? index + 1, cvo, xdjf },
             paiMing: index + 1,
           }),
         ),
       isOnePage: true,
-      hasCome: () => model.me !== undefined,
+      // Who hasn't fought yet may have no row.
+      hasCome: () => (model.as ?? model.me) !== undefined,
       more: () => this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ),
       own: () => [trRich(MY_RANK, model.me?.r || tr(UNRANKED)), trRich(MY_POINTS, model.me?.xdjf ?? 0)],
     });
