@@ -485,6 +485,14 @@ describe('the field', () => {
     expect([unit(1, 3).y, unit(1, 3).figure.mc.visible]).toEqual([515, true]);
   });
 
+  test('waits for no sword of those who have come dead, and lets them lie', () => {
+    const pet = fox(1, { id: anyOf('pet_base'), ty: FightBodyType.pet, hp: 0, swd: 2001 });
+    const report = fight([[IDLE]], { us: [hero(), fox(2, { hp: 0, swd: 2001 }), pet] });
+    play(report);
+    expect(unit(1, 2).figure.mc.visible).toBe(true);
+    expect(lengthOf(report)).toBe(lengthOf(fight([[IDLE]])));
+  });
+
   test('calls no sword before its rider can be seen on it, but waits only two seconds for that', () => {
     clock.advance(20_000, 100);
     const load = clipData.load;

@@ -104,7 +104,7 @@ export class FightBattleDirector {
     treasures.setFaBaoObj(1);
     // The figures go first.
     loadAhead(this.#lights, wave.rounds.flat());
-    const riders = callsSwords ? units.filter(({ fighter }) => fighter.sword) : [];
+    const riders = callsSwords ? units.filter(({ fighter, isAlive }) => fighter.sword && isAlive) : [];
     if (riders.length) {
       yield pause(scope, FightD.getTime(FightT.swordSummonShow));
       yield together(riders.map(({ figure }) => figure.playSwordEffect()));

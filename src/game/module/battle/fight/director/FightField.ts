@@ -73,7 +73,8 @@ export class FightField {
       look: FightLookConfig.getLook(fighter, side, this.setting),
       layer: this.screen.objGrp,
       labelLayer: this.screen.labelLayer,
-      callsSword,
+      // Who has come dead calls none, and a pet would have faded before its sword was there.
+      callsSword: callsSword && fighter.blood > 0,
       onFallen: () => FADING.includes(fighter.kind) && this.#removeGameObjForDie(unit),
     });
     this.#gameObjs.set(keyOf(place), unit);
