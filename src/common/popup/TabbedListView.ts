@@ -65,7 +65,7 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.mainList).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.listScr, this.mainList);
   }
 
   #select(index: number): void {

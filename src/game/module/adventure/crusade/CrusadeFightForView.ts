@@ -23,6 +23,6 @@ export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'Crusad
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.itemSrc, this.itemList).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.itemSrc, this.itemList);
   }
 }

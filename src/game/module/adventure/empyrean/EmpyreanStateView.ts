@@ -33,6 +33,6 @@ export class EmpyreanStateView extends skinned(BaseView<EmpyreanModel>, 'Empyrea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.buffScr, this.buffList).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.buffScr, this.buffList);
   }
 }

@@ -40,9 +40,7 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const arrows = addArrows(this, this.listScr, this.list);
-    arrows.setArrowSource('com_img_xialajt_png');
-    arrows.setArrowDes(-30);
+    addArrows(this, this.listScr, this.list, -30);
     this.tap(this.fullDlg.helpBtn, () => openHelp(FIELD_BOSS_HELP));
   }
 }

@@ -32,8 +32,6 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const arrows = new CommArrow(this.scroller, this.list);
-    arrows.open(this.scroller, this.list, -30, true);
-    arrows.setArrowSource('com_img_xialajt_png');
+    new CommArrow(this.scroller, this.list).open(this.scroller, this.list, -30, true);
   }
 }

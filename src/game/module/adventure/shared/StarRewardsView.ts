@@ -41,7 +41,7 @@ export abstract class StarRewardsView extends skinned(BaseView, 'ExorcismPJSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.listScr, this.list);
     this.tap(this.rewardBtn, () => this.claimAll());
   }
 

@@ -27,8 +27,7 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     this.towerType = type;
     this.#found = 0;
     this.fullDlg.titleImgStr = `tdt_fonts_${type}_png`;
-    this.#arrows = addArrows(this, this.itemScr, this.itemList);
-    this.#arrows.setArrowDes(20);
+    this.#arrows = addArrows(this, this.itemScr, this.itemList, 20);
     this.#arrows.setArrowPosM(-330);
   }
 

@@ -3,10 +3,7 @@ import type { Box } from '@/engine/ui/Box';
 import type { Scroller } from '@/engine/ui/Scroller';
 import type { BaseView } from '@/framework/view/BaseView';
 
-/** The arrows of all that scrolls in the valley. */
+/** The arrows of all that scrolls in the valley, whose rows scroll too. */
 export function addDropArrows(screen: BaseView, scroller: Scroller, content: Box): void {
-  const arrows = addArrows(screen, scroller, content);
-  arrows.setArrowSource('com_img_xialajt_png');
-  arrows.setArrowDes(-30);
-  arrows.setIsNest(true);
+  addArrows(screen, scroller, content, -30).setIsNest(true);
 }

@@ -20,6 +20,6 @@ export class WarZoneView extends skinned(BaseView, 'WjbzZhanquSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.itemList).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.listScr, this.itemList);
   }
 }

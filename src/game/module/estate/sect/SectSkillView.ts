@@ -1,9 +1,9 @@
 import { addLvUpEffect } from '@/common/display/motions';
 import { stampBurst } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
-import { addListArrows } from '@/common/list/addListArrows';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -31,7 +31,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
 
   override open(): void {
     super.open();
-    addListArrows(this, this.scroller, this.list);
+    addArrows(this, this.scroller, this.list, 0);
     openAtLight(this, this.scroller, this.list, isLearnable);
   }
 

@@ -1,6 +1,6 @@
-import { addListArrows } from '@/common/list/addListArrows';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,7 +14,7 @@ const BONUS = 160;
 export class SectTaskView extends skinned(BaseView<SectModel>, 'SectTaskViewSkin') {
   override open(): void {
     super.open();
-    addListArrows(this, this.scroller, this.list);
+    addArrows(this, this.scroller, this.list, 0);
     const runs = ({ id }: TaskRow) => Number(id) === Number(this.model.task?.id);
     openAtLight(this, this.scroller, this.list, runs);
   }

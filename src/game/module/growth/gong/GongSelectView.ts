@@ -1,7 +1,7 @@
 import { relabel } from '@/common/button/relabel';
-import { addListArrows } from '@/common/list/addListArrows';
 import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { tr } from '@/framework/tr';
@@ -24,7 +24,7 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
   override open(...args: unknown[]): void {
     super.open(...args);
     this.#selected = undefined;
-    this.#arrows = addListArrows(this, this.scroller, this.list);
+    this.#arrows = addArrows(this, this.scroller, this.list, 0);
   }
 
   /** What the player has selected stays, until it is put to use or taken out. */

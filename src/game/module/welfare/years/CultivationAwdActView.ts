@@ -23,7 +23,7 @@ export class CultivationAwdActView extends skinned(
 ) {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.tierList).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.scroller, this.tierList);
   }
 
   override refresh(): void {

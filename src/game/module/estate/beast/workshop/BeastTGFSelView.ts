@@ -37,7 +37,7 @@ export class BeastTGFSelView extends skinned(BaseView<BeastModel>, 'BeastTGFSelV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.scroller, this.list).setArrowDes(-30);
+    addArrows(this, this.scroller, this.list, -30);
     this.tap(this.btn, () => {
       if (this.#selected) this.model.notify(BeastConst.beastTGFSel, this.#selected);
       this.closeSelf();

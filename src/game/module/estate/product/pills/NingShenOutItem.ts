@@ -34,8 +34,6 @@ export class NingShenOutItem extends skinned(BaseCell<TierEntry>, 'NingShenOutIt
   protected override enterStage(): void {
     super.enterStage();
     this.#arrows = new CommScroller(this.scroller, this.list);
-    this.#arrows.setArrowSource('com_img_xialajt_png');
-    this.#arrows.setArrowStr(1);
     this.#arrows.setArrowDes(-33);
   }
 

@@ -1,8 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { shortOf } from '@/common/payOrSay';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -31,8 +31,7 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     super.open();
     this.#tier = pillTiers()[0] ?? SPECIAL;
     this.#isOpen = true;
-    const arrows = addListArrows(this, this.listgp, this.list);
-    arrows.setArrowStr(1);
+    addArrows(this, this.listgp, this.list, 0);
   }
 
   override refresh(): void {
