@@ -85,9 +85,6 @@ import { OptionButtons } from './npc/OptionButtons';
 import { RowsPanel } from './pages/RowsPanel';
 import { SignInDayItem } from './pages/SignInDayItem';
 import { SignInPanel } from './pages/SignInPanel';
-import { OnePicker } from './picker/OnePicker';
-import { PickItem } from './picker/PickItem';
-import { SlotPicker } from './picker/SlotPicker';
 import { UnitPicker } from './picker/UnitPicker';
 import { FightLoseJump } from './popup/result/FightLoseJump';
 import { ResultTitle } from './popup/result/ResultTitle';
@@ -149,9 +146,6 @@ registerComponents('com', {
   StepButton,
   TalkBubble,
   UpgradePanel,
-  OnePicker,
-  PickItem,
-  SlotPicker,
   Stamp,
   UnitPicker,
   HefuRankItem,

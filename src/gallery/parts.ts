@@ -7,14 +7,11 @@ import { Label } from '@/engine/ui/Label';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { ProgressBar } from '@/engine/ui/ProgressBar';
 import { Slider } from '@/engine/ui/Slider';
-import { ToggleButton } from '@/engine/ui/ToggleButton';
 
 export class GalleryButton extends skinned(PlainButton, 'GalleryButtonSkin', {
   picture: 'com_btn_yellow_png',
   color: Palette.brown,
 }) {}
-
-export class GalleryToggle extends skinned(ToggleButton, 'GalleryToggleSkin') {}
 
 export class GalleryProgress extends skinned(ProgressBar, 'GalleryProgressSkin') {}
 

@@ -129,6 +129,3 @@ export type EventTraits<State extends object, Readers extends TemplateReaders, L
   ActivityRecord<State, Readers, Look, Own>,
   'requests'
 >;
-
-// biome-ignore lint/suspicious/noExplicitAny: any event fits where only the common part is read
-export type AnyActivityRecord = ActivityRecord<any, any, any, any>;

@@ -232,11 +232,10 @@ test('ticks stay with their items when the bag changes, and are cut to what is l
   expect([ticks.fill(20), ticks.text]).toEqual([false, '1:9;2:1']);
 });
 
-test('slots fill their gaps and leave locked places alone', () => {
-  const slots = new Slots(4, [7, 8], 3);
-  slots.toggle(7);
-  slots.fill([8, 1, 2, 3]);
-  expect([slots.ids, slots.toggle(4)]).toEqual([[1, 8, 2, undefined], false]);
+test('what is taken out of its slot leaves a gap, which the next one fills', () => {
+  const slots = new Slots(3, [7, 8]);
+  expect([7, 1, 2, 4].map((id) => slots.toggle(id))).toEqual([true, true, true, false]);
+  expect(slots.ids).toEqual([1, 8, 2]);
 });
 
 test('fetters: the active first, then those to activate; raising asks the members of the next level', () => {

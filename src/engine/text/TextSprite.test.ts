@@ -3,7 +3,6 @@ import { beforeEach, expect, it } from 'vitest';
 import { clock } from '../clock';
 import { layoutText } from './layoutText';
 import { parseMarkup } from './parseMarkup';
-import { setTextResolution } from './resolution';
 import { rest, wake } from './restingTexts';
 import { splitBands } from './TextBand';
 import { defaultFormat } from './TextFormat';
@@ -26,7 +25,9 @@ function countPixels({ source }: Texture, color: number): number {
   return count;
 }
 
-beforeEach(() => setTextResolution(1));
+beforeEach(() => {
+  textTextures.resolution = 1;
+});
 
 it('paints when it is to be drawn, and knows its size before', () => {
   const sprite = spriteOf('<font color="0xff0000" stroke="2" strokecolor="0x0000ff">道</font>');
@@ -62,7 +63,7 @@ it('is painted anew for another resolution', () => {
   sprite.paint();
   const { width } = sprite.texture;
   const old = sprite.texture.source;
-  setTextResolution(1.7);
+  textTextures.resolution = 1.7;
   expect(sprite.paint()).toBe(true);
   expect(old.destroyed).toBe(true);
   expect(sprite.texture.source.width).toBe(Math.ceil(width * 1.7));

@@ -20,8 +20,3 @@ export function measureWord(font: string, word: string): number {
   words.set(word, width);
   return width;
 }
-
-/** Forgets all widths, for when a font arrives after texts were measured without it. */
-export function forgetWidths(): void {
-  fonts.clear();
-}

@@ -9,14 +9,12 @@ import { Label } from './Label';
 import { List } from './List';
 import { PlainButton } from './PlainButton';
 import { ProgressBar } from './ProgressBar';
-import { RadioButton } from './RadioButton';
 import { Rect } from './Rect';
 import { registerComponents } from './registry';
 import { Scroller } from './Scroller';
 import { Shape } from './Shape';
 import { Slider } from './Slider';
 import { TextInput } from './TextInput';
-import { ToggleButton } from './ToggleButton';
 
 /** The engine's components, which skins name without a prefix. */
 registerComponents('', {
@@ -30,12 +28,10 @@ registerComponents('', {
   MovieClip,
   PlainButton,
   ProgressBar,
-  RadioButton,
   Rect,
   Scroller,
   Shape,
   Skeleton,
   Slider,
   TextInput,
-  ToggleButton,
 });

@@ -12,22 +12,12 @@ import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { List } from '@/engine/ui/List';
-import { RadioButton, RadioGroup } from '@/engine/ui/RadioButton';
 import { Rect } from '@/engine/ui/Rect';
 import { Scroller } from '@/engine/ui/Scroller';
 import { Shape } from '@/engine/ui/Shape';
 import { TextInput } from '@/engine/ui/TextInput';
 import type { GalleryPage } from '../GalleryPage';
-import {
-  GalleryButton,
-  GalleryProgress,
-  GallerySlider,
-  GalleryToggle,
-  make,
-  page,
-  row,
-  section,
-} from '../parts';
+import { GalleryButton, GalleryProgress, GallerySlider, make, page, row, section } from '../parts';
 
 function text(value: string, set: Partial<Label> = {}): Label {
   return make(Label, { text: value, color: Palette.cream, ...set } as Partial<Label>);
@@ -47,15 +37,6 @@ function buttons(): Group {
     return button;
   };
   const disabled = make(GalleryButton, { label: '不可点', enabled: false });
-  const group = new RadioGroup();
-  const radios = ['男', '女', '随缘'].map((label) => {
-    const radio = new (class extends skinned(RadioButton, 'GalleryToggleSkin') {})();
-    return Object.assign(radio, { label, value: label, group });
-  });
-  const chosen = text('选择其一');
-  group.on('change', (value) => {
-    chosen.text = `选择了${value}`;
-  });
   return page(
     section(
       '按钮',
@@ -66,11 +47,6 @@ function buttons(): Group {
       ),
       count,
     ),
-    section(
-      '开关',
-      row(make(GalleryToggle, { label: '音乐', selected: true }), make(GalleryToggle, { label: '音效' })),
-    ),
-    section('单选', row(...radios), chosen),
   );
 }
 

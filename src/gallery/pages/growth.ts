@@ -2,10 +2,6 @@ import { gainPop, stampBurst, typeOut } from '@/common/growth/effects';
 import { GiftShop } from '@/common/growth/GiftShop';
 import { SlotList } from '@/common/growth/SlotList';
 import { TalkBubble } from '@/common/growth/TalkBubble';
-import { OnePicker } from '@/common/picker/OnePicker';
-import type { Candidate } from '@/common/picker/PickItem';
-import { SlotPicker } from '@/common/picker/SlotPicker';
-import { Slots } from '@/common/picker/Slots';
 import { Palette } from '@/engine/Palette';
 import { Label } from '@/engine/ui/Label';
 import { BasePart } from '@/framework/view/BasePart';
@@ -13,12 +9,6 @@ import type { GalleryPage } from '../GalleryPage';
 import { page, paper, section } from '../parts';
 
 const WIDTH = 600;
-
-const candidates: Candidate[] = [
-  { id: 1, slot: { item: 3001, corner: '+12' }, name: '青锋剑', text: '攻击 +120', isChosen: true },
-  { id: 2, slot: { item: 3002, stars: 3 }, name: '束发玉冠', text: '防御 +80' },
-  { id: 3, slot: { item: 3003 }, name: '流云道袍', text: '元婴期可用', refusal: '境界不足' },
-];
 
 function slots(): SlotList {
   const list = Object.assign(new SlotList(), { width: WIDTH, height: 170 });
@@ -30,21 +20,6 @@ function slots(): SlotList {
     { isLocked: true },
   ]);
   return list;
-}
-
-function onePicker(): OnePicker {
-  const picker = Object.assign(new OnePicker(), { width: WIDTH, height: 260 });
-  picker.show({ candidates, onPick: () => {} });
-  return picker;
-}
-
-function slotPicker(): SlotPicker {
-  const picker = Object.assign(new SlotPicker(), { width: WIDTH, height: 390 });
-  picker.show({
-    slots: new Slots(4, [2], 2),
-    candidates: candidates.map((one) => ({ ...one, isChosen: false })),
-  });
-  return picker;
 }
 
 function giftShop(): GiftShop {
@@ -76,19 +51,10 @@ function effects(): BasePart {
 export const growthPages: GalleryPage[] = [
   {
     module: 'common',
-    name: '选择',
-    make: () =>
-      page(
-        section('SlotList', paper(slots())),
-        section('OnePicker', paper(onePicker())),
-        section('SlotPicker', paper(slotPicker())),
-      ),
-  },
-  {
-    module: 'common',
     name: '养成',
     make: () =>
       page(
+        section('SlotList', paper(slots())),
         section('GiftShop', paper(giftShop())),
         section('TalkBubble, typeOut, gainPop, stampBurst', paper(effects())),
       ),
