@@ -6,7 +6,7 @@ import type { TemplateReaders } from './readers';
 
 /**
  * Makes the module of a timed event from its record; its line in the list of modules is all that it needs. That line
- * also tells `getControllerModel`, `ask` and `sign` the type of its model.
+ * also tells `getControllerModel` the type of its model.
  */
 export function activity<
   Name extends ControllerName,

@@ -9,7 +9,6 @@ import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { sign } from '@/framework/module/ask';
 import { BaseController } from '@/framework/module/BaseController';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -34,9 +33,9 @@ const ASCENDED = '道友已位列仙班，仙岛与仙界自此为你而开';
 
 /** What lights the way to the island. */
 const REWARDS = [
-  sign(ControllerConst.ChargeStone, 'getRedNum'),
-  sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
-  sign(ControllerConst.GiftBag, 'isGiftBagEff'),
+  () => App.ControllerManager.getControllerModel(ControllerConst.ChargeStone).getRedNum(),
+  () => App.ControllerManager.getControllerModel(ControllerConst.Achievement).isHasAwdsCanGet(),
+  () => App.ControllerManager.getControllerModel(ControllerConst.GiftBag).isGiftBagEff(),
 ];
 
 registerComponents('immortal', { ImmortalBuild, ImmortalLeadItem });

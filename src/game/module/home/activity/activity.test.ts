@@ -21,7 +21,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { sign } from '@/framework/module/ask';
 import { Modules } from '@/framework/module/Modules';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { services } from '@/framework/services';
@@ -423,12 +422,6 @@ test('after its end only an event whose screen still opens glows, and lets playe
     [false, false],
     [true, true],
   ]);
-});
-
-test('others can ask an event only what it can answer', () => {
-  // @ts-expect-error
-  sign(ControllerConst.ConRebateAct, 'noSuch');
-  expect(sign(ControllerConst.ConRebateAct, 'getRedNum')()).toBe(false);
 });
 
 test('a server key reaches neither the workings of an event nor its accessors', () => {

@@ -16,7 +16,6 @@ import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { sign } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -142,25 +141,26 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
   #showMarks(): void {
     const hasBody = AvatarUtil.isOpenSpiritualBody();
     this.spiritualBodyBtn.visible = hasBody;
+    const modules = App.ControllerManager;
     const buttons = [
-      [this.sealculBtn, AvatarUtil.getSealOpen(), sign(Equipment, 'isShowAllEff')],
-      [this.demonsBtn, AvatarUtil.isDemonsOpen(), sign(Demons, 'isAddBtnEff')],
+      [this.sealculBtn, AvatarUtil.getSealOpen(), () => modules.getControllerModel(Equipment).isShowAllEff()],
+      [this.demonsBtn, AvatarUtil.isDemonsOpen(), () => modules.getControllerModel(Demons).isAddBtnEff()],
       [
         this.meridianBtn,
         AvatarUtil.isMeridianOpen(),
-        sign(Qjbm, 'isUpgrade'),
-        sign(Shenhun, 'isShenhunEff'),
-        sign(Turnjob, 'isTurnjobEff'),
+        () =>
+          modules.getControllerModel(Qjbm).isUpgrade() ||
+          modules.getControllerModel(Shenhun).isShenhunEff() ||
+          modules.getControllerModel(Turnjob).isTurnjobEff(),
       ],
-      [this.acupointBtn, isOpen(ViewConst.AcupointMainView)],
-      [this.spiritualBodyBtn, hasBody, sign(SpiritualBody, 'isAddBtnEff')],
+      [this.acupointBtn, isOpen(ViewConst.AcupointMainView), () => false],
+      [this.spiritualBodyBtn, hasBody, () => modules.getControllerModel(SpiritualBody).isAddBtnEff()],
     ] as const;
-    for (const [button, mayEnter, ...signs] of buttons) {
+    for (const [button, mayEnter, hasMore] of buttons) {
       button.setGrey(!mayEnter);
       // What lies behind the meridians has gates of its own.
       const mayShine = mayEnter || button === this.meridianBtn;
-      const isOn = mayShine && signs.some((mark) => mark());
-      App.MCUtils.setBtnEffect(button, lengBtnEff, isOn, ON_BADGE);
+      App.MCUtils.setBtnEffect(button, lengBtnEff, mayShine && hasMore(), ON_BADGE);
     }
   }
 }
