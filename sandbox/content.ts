@@ -44,7 +44,6 @@ export function collect(modules: Record<string, SandboxModule>): Content {
     addNew(content.groups, module.groups);
     for (const [table, rows] of Object.entries(module.tables ?? {})) addRows(table, rows, file);
   }
-  for (const { spareTables } of Object.values(modules)) addNew(content.tables, spareTables);
 
   for (const [name, text] of Object.entries(titles))
     content.pictures[name] = { text, ...content.pictures[name] };

@@ -96,8 +96,6 @@ export interface GuardedVisit<State> {
 export interface SandboxModule<State = unknown> {
   /** Rows of the configuration tables, by table name and row key. */
   tables?: Record<string, Record<string, Row>>;
-  /** Tables of other modules that this one reads; each holds only while no file brings that table. */
-  spareTables?: Record<string, Record<string, Row>>;
   /** Texts by id, as players read them. Of an id that several modules define the first holds. */
   texts?: Record<number, string>;
   /** What title pictures, tabs and badges read, by resource name. */

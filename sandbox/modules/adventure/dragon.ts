@@ -2,7 +2,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { findFor } from '@sandbox/giving';
-import { initTable, range } from '@sandbox/growth';
+import { initTable, REFUSED, range, SHORT } from '@sandbox/growth';
 import { canBeat, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf, packOf } from '@sandbox/modules/common/common-npcs';
@@ -15,9 +15,6 @@ import { MapPosType } from '@/common/map/MapPosType';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { Treasure } from '@/game/module/adventure/dragon/DragonDataVo';
 import { cellsWith, letterOn, mapRows, type Plan, planOf, readMoves } from './maps';
-
-const REFUSED = 400;
-const SHORT = 401;
 
 const TREASURE_MAP = 1414;
 const MAP_UID = 'map1';
@@ -206,7 +203,7 @@ export default defineSandbox<State>({
   replies: {
     DRAGON_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     DRAGON_FIGHT_REQ: ({ cid }, state) => {
-      if (state.dvo || !whole(state).os.includes(Number(cid))) return { state: REFUSED };
+      if (state.dvo || !whole(state).os.includes(Number(cid))) return REFUSED;
       state.n++;
       state.dvo = newRun(Number(cid), state.taken[Number(cid)]);
       return { body: { dvo: state.dvo }, pushes: { DRAGON_PUSH: whole(state) } };
@@ -214,7 +211,7 @@ export default defineSandbox<State>({
     DRAGON_MOVE_REQ: ({ moves }, state, player) => {
       const run = state.dvo;
       const cells = run && readMoves(moves, run.p);
-      if (!run || !cells) return { state: REFUSED };
+      if (!run || !cells) return REFUSED;
       let outcome = {};
       let log: Reply['pushes'];
       for (const cell of cells) {
@@ -233,7 +230,7 @@ export default defineSandbox<State>({
       return { body: { st: MapMoveSt.stop, dr: 0, ...outcome, dvo: state.dvo }, pushes };
     },
     DRAGON_SECRET_REQ: ({ st }, { dvo }, player) => {
-      if (!dvo?.sts.shift()) return { state: REFUSED };
+      if (!dvo?.sts.shift()) return REFUSED;
       const ob = st ? toPairList('1107:1') : undefined;
       return {
         body: { st: MapMoveSt.stop, dvo, ob },
@@ -244,7 +241,7 @@ export default defineSandbox<State>({
     },
     DRAGON_TREUSE_REQ: ({ uid }, { dvo }, player) => {
       const bag = bagOf(player);
-      if (!bag.maps.some((map) => map.uuid === uid && map.did === dvo?.id) || !dvo) return { state: REFUSED };
+      if (!bag.maps.some((map) => map.uuid === uid && map.did === dvo?.id) || !dvo) return REFUSED;
       bag.pay([{ k: TREASURE_MAP, v: 1 }]);
       bag.maps = [];
       dvo.tre = { tid: TREASURE_MAP, pv: cellsWith(plans[dvo.id - 1]!, 'T')[0]! };
@@ -254,7 +251,7 @@ export default defineSandbox<State>({
       const bag = bagOf(player);
       const others = bag.maps.filter(({ uuid }) => uuid !== uid);
       if (others.length === bag.maps.length || !bag.takeFrom(Number(ci) - 1, TREASURE_MAP, 1)) {
-        return { state: REFUSED };
+        return REFUSED;
       }
       bag.maps = others;
       const ob = [{ k: ItemIds.stone, v: Number(player.tables.item_base?.[TREASURE_MAP]?.sell) }];
@@ -262,21 +259,21 @@ export default defineSandbox<State>({
     },
     DRAGON_TRE_REQ: (_request, { dvo }, player) => {
       const bag = bagOf(player);
-      if (!dvo?.tre) return { state: REFUSED };
-      if (!bag.pay([{ k: ItemIds.stone, v: DIG_COST }])) return { state: SHORT };
+      if (!dvo?.tre) return REFUSED;
+      if (!bag.pay([{ k: ItemIds.stone, v: DIG_COST }])) return SHORT;
       if (!isSameCell(dvo.p, dvo.tre.pv)) return { body: { bsuc: false }, pushes: bag.news() };
       dvo.tre = undefined;
       const ob = toPairList('1206:1;1010:2');
       return { body: { bsuc: true, bom: 1, ob }, pushes: bag.give(ob).news() };
     },
     DRAGON_TREGIVEUP_REQ: (_request, { dvo }) => {
-      if (!dvo?.tre) return { state: REFUSED };
+      if (!dvo?.tre) return REFUSED;
       dvo.tre = undefined;
       return {};
     },
     DRAGON_FIRSTRW_REQ: ({ cid }, { ps, fgs }, player) => {
       const chapter = Number(cid);
-      if (!ps.includes(chapter) || fgs.includes(chapter)) return { state: REFUSED };
+      if (!ps.includes(chapter) || fgs.includes(chapter)) return REFUSED;
       fgs.push(chapter);
       const ob = toPairList(firstReward(chapter));
       return { body: { fgs, ob }, pushes: bagOf(player).give(ob).news() };

@@ -1,14 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { numbered } from '@sandbox/growth';
+import { numbered, REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { alone, type MonsterName } from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { Encounter } from '@/game/module/adventure/encounter/EncounterModel';
-
-const REFUSED = 400;
-const SHORT = 401;
 
 const ALMS = `${ItemIds.stone}:50`;
 
@@ -130,9 +127,9 @@ export default defineSandbox<{ ads: Encounter[]; met: number }>({
       const story = state.ads.find(({ k }) => k === uid)?.v ?? 0;
       const choice = stories[story - 1]?.choices[Number(opt) - 1];
       const bag = bagOf(player);
-      if (!choice) return { state: REFUSED };
+      if (!choice) return REFUSED;
       const [ob, cob] = [toPairList(choice.gains), toPairList(choice.price)];
-      if (!bag.pay(cob)) return { state: SHORT };
+      if (!bag.pay(cob)) return SHORT;
       state.ads = state.ads.filter(({ k }) => k !== uid);
       const rst = choice.foe
         ? fightReport(player, { foe: { group: alone(choice.foe) }, ground: 'wilds_forest' })

@@ -1,7 +1,7 @@
 import { personRow } from '@sandbox/art/figures/figureRow';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable } from '@sandbox/growth';
+import { initTable, REFUSED, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, onlyKept, type Player } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
@@ -21,9 +21,6 @@ import {
   selRewardType,
 } from '@/game/module/adventure/immortal/ImmortalConst';
 import { cellsWith, letterOn, mapRows, type Plan, readMoves } from './maps';
-
-const REFUSED = 400;
-const SHORT = 401;
 
 const TICKET = `${ItemIds.stone}:500`;
 const QUESTIONS = [1, 2];
@@ -193,27 +190,27 @@ export default defineSandbox<State>({
     },
     IMMORTAL_BUY_REQ: (_request, state, player) => {
       const bag = bagOf(player);
-      if (!state.hasTicket && !bag.pay([toPair(TICKET)])) return { state: SHORT };
+      if (!state.hasTicket && !bag.pay([toPair(TICKET)])) return SHORT;
       state.hasTicket = true;
       return { body: news(state), pushes: bag.news() };
     },
     IMMORTAL_START_REQ: ({ style }, state) => {
       const isRun = style === ImmortalType.dragon;
-      if (state.fl || state.dvo || (isRun && !state.hasTicket)) return { state: REFUSED };
+      if (state.fl || state.dvo || (isRun && !state.hasTicket)) return REFUSED;
       Object.assign(state, { st: style }, isRun ? { dvo: newRun(1), hasTicket: false } : { qs: QUESTIONS });
       return { body: news(state) };
     },
     IMMORTAL_MOVE_REQ: ({ moves }, state, player) => {
       const run = state.dvo;
       const last = run && readMoves(moves, run.p)?.at(-1);
-      if (!run || !last) return { state: REFUSED };
+      if (!run || !last) return REFUSED;
       Object.assign(run, { p: last, storys: [] });
       const outcome = arrive(state, run, player);
       return { body: { st: MapMoveSt.stop, ...outcome, dvo: state.dvo }, pushes: bagOf(player).news() };
     },
     IMMORTAL_STORY_REQ: ({ sel }, state, player) => {
       const run = state.dvo;
-      if (!run?.storys.includes(Number(sel))) return { state: REFUSED };
+      if (!run?.storys.includes(Number(sel))) return REFUSED;
       if (sel === Story.ask) return { body: { st: ImmortalStoryResType.next, dvo: run } };
       if (sel === Story.force) {
         state.dvo = undefined;
@@ -226,13 +223,13 @@ export default defineSandbox<State>({
       return { body: { st: ImmortalStoryResType.next, dvo: run, ob }, pushes: bagOf(player).give(ob).news() };
     },
     IMMORTAL_ANS_REQ: ({ ans }, state, player) => {
-      if (!state.qs) return { state: REFUSED };
+      if (!state.qs) return REFUSED;
       Object.assign(state, { fl: 1, qs: undefined });
       const ob = toPairList(String(ans).startsWith('1') ? '1012:1' : '1208:1');
       return { body: { ...news(state), ob }, pushes: bagOf(player).give(ob).news() };
     },
     IMMORTAL_APPLY_REQ: (_request, state) => {
-      if (state.fl || state.dvo || state.qs) return { state: REFUSED };
+      if (state.fl || state.dvo || state.qs) return REFUSED;
       state.ledAt ??= Date.now() + PATIENCE;
       return { body: news(state) };
     },
@@ -241,20 +238,20 @@ export default defineSandbox<State>({
       return { body: { fvs: [0, 1, 2, 3, 4].map((index) => person(state.page * 5 + index)), aCd: 5000 } };
     },
     IMMORTAL_SENDINV_REQ: ({ name }, state) => {
-      if (!name) return { state: REFUSED };
+      if (!name) return REFUSED;
       Object.assign(state, { elder: name, ledAt: Date.now() + PATIENCE });
       return { body: { ...news(state), sCd: MINUTE } };
     },
     IMMORTAL_DEALINV_REQ: (_request, state) => ({ body: news(Object.assign(state, { invitedUntil: 0 })) }),
     IMMORTAL_SENDMARRYINV_REQ: (_request, state, player) => {
       const bag = bagOf(player);
-      if (!spouseOf(player)) return { state: REFUSED };
-      if (![GUIDE_ITEM, GUIDE_COST].some((price) => bag.pay([toPair(price)]))) return { state: SHORT };
+      if (!spouseOf(player)) return REFUSED;
+      if (![GUIDE_ITEM, GUIDE_COST].some((price) => bag.pay([toPair(price)]))) return SHORT;
       state.followedAt = Date.now() + PATIENCE;
       return { body: { ...news(state), msCd: MINUTE }, pushes: bag.news() };
     },
     IMMORTAL_DEALMARRYINV_REQ: ({ opt }, state) => {
-      if (!timeLeft(state.wooedUntil)) return { state: REFUSED };
+      if (!timeLeft(state.wooedUntil)) return REFUSED;
       state.wooedUntil = 0;
       if (opt) Object.assign(state, { st: ImmortalType.marriage, qs: QUESTIONS });
       return { body: news(state) };

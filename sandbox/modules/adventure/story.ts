@@ -1,4 +1,5 @@
 import type { PlaceName } from '@sandbox/art/settings';
+import { REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { isNewcomer, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -9,7 +10,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { type StoryNode, StoryType } from '@/game/module/adventure/story/StoryConfig';
 
-const REFUSED = 400;
 const END = -1;
 /** How long a line is read, and how long what has ended stays before the next tale. */
 const PACE = 1500;
@@ -319,7 +319,7 @@ export default defineSandbox<State>({
     STORY_SELECT_REQ: ({ index }, state) => {
       const node = nodes.get(state.nid);
       const next = node?.type === select && String(node.next).split(',')[Number(index)];
-      if (!next) return { state: REFUSED };
+      if (!next) return REFUSED;
       const [nid = END, ...ahead] = pathFrom(Number(next));
       tell(state, [nid]);
       Object.assign(state, { ahead, tellsAt: Date.now() + PACE });

@@ -49,13 +49,6 @@ const words = {
 const figures = {
   6001: ['zd_nan', FIGHTER_HEIGHT],
   6002: ['zd_nv', FIGHTER_HEIGHT],
-  6003: ['zd_tong_nv3', 146],
-  6004: ['zd_dizi_nan4', 190],
-  6005: ['zd_pet_rabbit', 120, 'rabbit', 'paper'],
-  6006: ['zd_pet_tiger', 140, 'tiger', 'orange'],
-  6007: ['zd_god', 126, 'deity', 'blue'],
-  6008: ['zd_fb_ta', 84, 'pagoda', 'gold'],
-  6009: ['zd_fb_zhong', 84, 'ringing-bell', 'cyan'],
 } as const;
 
 /** Where a player may improve who has lost, with the pictures of the buttons. */
@@ -134,11 +127,6 @@ export default defineSandbox<State>({
       [Effect.parting]: shown('parting', 4),
     },
   },
-  spareTables: {
-    pet_base: { 1: { name: '玉兔', model: 6005, scale: 1 }, 2: { name: '啸山虎', model: 6006, scale: 1 } },
-    god_base: { 1: { name: '巨灵神', model: 6007 } },
-    fabao_base: { 1: { name: '玲珑塔', skin: 6008 }, 2: { name: '镇魂钟', skin: 6009 } },
-  },
   texts: { 1776: '{0}回合内获胜' },
   pictures: {
     ...mapped(
@@ -152,10 +140,7 @@ export default defineSandbox<State>({
       ]),
     ),
     ...Object.fromEntries(
-      Object.values(figures).map(([picture, height, icon, tone]) => [
-        picture,
-        { icon, tone, size: [height, height] },
-      ]),
+      Object.values(figures).map(([picture, height]) => [picture, { size: [height, height] }]),
     ),
     'zd_bg_zdcj*_jpg': {
       kind: 'paving',

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable } from '@sandbox/growth';
+import { initTable, REFUSED, SHORT, USED_UP } from '@sandbox/growth';
 import { isNewcomer } from '@sandbox/levelOf';
 import { defineSandbox } from '@sandbox/module';
 import { leadersOf, placeOn } from '@sandbox/modules/common/rank';
@@ -16,10 +16,6 @@ import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { RankIds } from '@/common/rank/RankIds';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import type { ArenaRecord, StarPlayer } from '@/game/module/contest/arena/ArenaModel';
-
-const REFUSED = 400;
-const SHORT = 401;
-const USED_UP = 402;
 
 /** The turns of `matchFor` in which fights come: one in three opponents is stronger, but none of the first three. */
 const TURNS = [4, 5, 6, 3, 7, 8, 2, 9, 1];
@@ -132,8 +128,8 @@ export default defineSandbox<State>({
       body: { ...state, msgs: before, cd: untilTomorrow(), injury: secondsLeft(injuredUntil) },
     }),
     COMPETITIVE_MATCH_REQ: (_request, state, player) => {
-      if (state.cn >= settings.challengeNum + state.buy) return { state: USED_UP };
-      if (state.injuredUntil > now()) return { state: REFUSED };
+      if (state.cn >= settings.challengeNum + state.buy) return USED_UP;
+      if (state.injuredUntil > now()) return REFUSED;
       const opponent = matchFor(player, TURNS[state.records.length % TURNS.length]!);
       const isWon = beats(player, opponent.aid);
       const record = { cp: opponent, s: isWon ? 140 + chance(20) : -60 - chance(20), suc: isWon };
@@ -158,8 +154,8 @@ export default defineSandbox<State>({
     COMPETITIVE_CONTRIBUTE_REQ: ({ taid, isEgg }, state, player) => {
       const target = state.starList.find(({ aid }) => aid === taid);
       const [thrown, mark] = isEgg ? (['eggs', 'e'] as const) : (['flowers', 'f'] as const);
-      if (!target || target[mark]) return { state: REFUSED };
-      if (state[thrown] >= settings[`${thrown}Every`]) return { state: USED_UP };
+      if (!target || target[mark]) return REFUSED;
+      if (state[thrown] >= settings[`${thrown}Every`]) return USED_UP;
       state[thrown]++;
       state.ct++;
       target[mark] = true;
@@ -171,14 +167,14 @@ export default defineSandbox<State>({
     COMPETITIVE_CLAIM_REWARD_REQ: ({ id }, state, player) => {
       const tribute = Number(id);
       const ob: ItemPair[] = toPairList(tributes[tribute]);
-      if (!ob.length || state.rewards[tribute] || state.ct < tribute) return { state: REFUSED };
+      if (!ob.length || state.rewards[tribute] || state.ct < tribute) return REFUSED;
       state.rewards[tribute] = true;
       return { body: { ob, rewards: state.rewards }, pushes: bagOf(player).give(ob).news() };
     },
     COMPETITIVE_BUY_REQ: (_request, state, player) => {
       const bag = bagOf(player);
-      if (state.buy >= settings.buyNum) return { state: USED_UP };
-      if (!bag.pay([toPair(settings.buyMoney)])) return { state: SHORT };
+      if (state.buy >= settings.buyNum) return USED_UP;
+      if (!bag.pay([toPair(settings.buyMoney)])) return SHORT;
       return { body: { buy: ++state.buy }, pushes: bag.news() };
     },
   },

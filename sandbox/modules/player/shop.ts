@@ -3,7 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { eventRecords } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { byId, changed, initTable } from '@sandbox/growth';
+import { byId, changed, initTable, SHORT, USED_UP } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { canBeat } from '@sandbox/levelOf';
 import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
@@ -24,8 +24,6 @@ import { DragonStoreTab } from '@/game/module/adventure/dragonadv/DragonadvConst
 import type { GoodsEntry, QuQuVo, StoreBody, VisitorEntry } from '@/game/module/player/shop/ShopBodies';
 import { PlayMode, QuQuType, ShopNpc } from '@/game/module/player/shop/ShopConst';
 
-const SHORT = 401;
-const USED_UP = 402;
 const NO_SUCH = 404;
 const PLAYS = 5;
 const WATCH = 20;
@@ -217,9 +215,9 @@ export function trade(
   const row = allWares[id];
   if (!row || !(times > 0)) return { state: NO_SUCH };
   const had = counts[id] ?? 0;
-  if (row.num && had + times > Number(row.num)) return { state: USED_UP };
+  if (row.num && had + times > Number(row.num)) return USED_UP;
   const cost = toPair(String(row.dedicate ?? row.material));
-  if (!bag.pay([{ k: cost.k, v: cost.v * times }])) return { state: SHORT };
+  if (!bag.pay([{ k: cost.k, v: cost.v * times }])) return SHORT;
   counts[id] = had + times;
   const { k, v } = toPair(String(row.reward));
   const ob = [{ k, v: v * times }];
@@ -322,11 +320,11 @@ export default defineSandbox<State>({
       const { item, price, discount, storage, number = 1 } = contentOf(entry) ?? {};
       const today = (entry.dn ?? 0) + count;
       const isOver = entry.n + count > Number(storage) || today > Number(row.storage2 ?? storage);
-      if (isOver) return { state: USED_UP };
+      if (isOver) return USED_UP;
       const currency = currencies[Number(type) - 1 + (row.maintype === ShopBigType.XS ? 4 : 0)]!;
       const bag = bagOf(player);
       const now = discount && isSale(player) ? Math.floor(Number(price) * Number(discount)) : Number(price);
-      if (!bag.pay([{ k: currency, v: now * count }])) return { state: SHORT };
+      if (!bag.pay([{ k: currency, v: now * count }])) return SHORT;
       entry.n += count;
       if (row.storage2) entry.dn = today;
       const ob = [{ k: Number(item), v: Number(number) * count }];
@@ -336,7 +334,7 @@ export default defineSandbox<State>({
       const id = Number(npc);
       const met = { ...state.visitors[id], id };
       const isRobbed = Number(roh) === ShopNpc.ROB;
-      if (!visitors[id - 1] || (isRobbed ? met.r : met.h)) return { state: USED_UP };
+      if (!visitors[id - 1] || (isRobbed ? met.r : met.h)) return USED_UP;
       const visitor = visitors[id - 1]![0];
       const name = people[visitor]?.name;
       const won = canBeat(player, visitor);
@@ -350,9 +348,9 @@ export default defineSandbox<State>({
       return { body: { visitors: [state.visitors[id]], ob, report }, pushes };
     },
     STORE_PALYQQ_REQ: ({ t }, state, player) => {
-      if (state.plays >= PLAYS) return { state: USED_UP };
+      if (state.plays >= PLAYS) return USED_UP;
       const bag = bagOf(player);
-      if (!bag.pay([{ k: ItemIds.stone, v: t === PlayMode.OBSERVE ? 500 : 300 }])) return { state: SHORT };
+      if (!bag.pay([{ k: ItemIds.stone, v: t === PlayMode.OBSERVE ? 500 : 300 }])) return SHORT;
       state.plays++;
       if (t === PlayMode.OBSERVE) {
         watch(state);

@@ -1,3 +1,4 @@
+import { REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { minutesAway } from '@sandbox/modules/player/avatar';
@@ -6,7 +7,6 @@ import { type ChatMessage, ChatShowType, type Shared } from '@/common/chat/ChatM
 import { ChannelType } from '@/common/config/ChannelType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 
-const REFUSED = 400;
 const KEPT = 50;
 /** Milliseconds after which somebody has something to say again. */
 const PAUSE = 20_000;
@@ -240,7 +240,7 @@ export default defineSandbox({
   replies: {
     TALK_LOAD_REQ: (_request, _state, player) => ({ body: { msgs: [...history, ...welcome(player)] } }),
     TALK_MSG_REQ: ({ channelId, content }, _state, player) =>
-      channelId === system ? { state: REFUSED } : spoken(player, channelId, { msg: String(content) }),
+      channelId === system ? REFUSED : spoken(player, channelId, { msg: String(content) }),
     TALK_SHARE_REQ: ({ cid, tid, fill, svo }, _state, player) =>
       spoken(player, cid, { svo: { ...(svo as Shared), tid: Number(tid), fills: [fill ?? []].flat() } }),
   },

@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
-import { changed, initTable } from '@sandbox/growth';
+import { changed, initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { satFor } from '@sandbox/modules/player/avatar';
 import { renew, trade } from '@sandbox/modules/player/shop';
@@ -13,7 +13,6 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { BlessBrayState } from '@/game/module/social/worldtree/WorldTreeConst';
 import type { Prayer } from '@/game/module/social/worldtree/WorldTreeModel';
 
-const REFUSED = 400;
 const WRONG_PHASE = 552;
 const PRAYER_GONE = 555;
 
@@ -111,7 +110,7 @@ export default defineSandbox<State>({
       return { body: changed(state, { prayState: BlessBrayState.wait }) };
     },
     WORLDTREE_CLAIM_REQ: (_request, state, player) => {
-      if (state.prayState !== BlessBrayState.canGet) return { state: REFUSED };
+      if (state.prayState !== BlessBrayState.canGet) return REFUSED;
       state.prayState = BlessBrayState.hasGot;
       const ob = state.prayReward;
       const pushes = { ...bagOf(player).give(ob).news(), WORLDTREE_PUSH: blessing(state) };
@@ -120,10 +119,10 @@ export default defineSandbox<State>({
     WORLDTREE_BLESSING_REQ: ({ pos, cost }, state, player) => {
       if (state.isPray) return { state: WRONG_PHASE };
       if (!state.prayers[Number(pos)]) return { state: PRAYER_GONE };
-      if (state.count >= Number(settings.number2)) return { state: REFUSED };
+      if (state.count >= Number(settings.number2)) return REFUSED;
       const chosen = (text: string) => toPairList(text).slice(Number(cost) - 1, Number(cost));
       const bag = bagOf(player);
-      if (!bag.pay(chosen(settings.deplete))) return { state: REFUSED };
+      if (!bag.pay(chosen(settings.deplete))) return REFUSED;
       delete state.prayers[Number(pos)];
       state.given++;
       const ob = chosen(settings.blessingAward);

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { REFUSED } from '@sandbox/growth';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone } from '@sandbox/modules/common/common-npcs';
 import { entitle } from '@sandbox/modules/growth/fashion';
@@ -18,8 +19,6 @@ import type { Climber, ClimberRecord } from '@/game/module/contest/climb/ClimbPl
 import { climbContent, floors, goals, settings } from './climbContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
-
-const REFUSED = { state: 400 };
 
 /** In seconds: how long the tower is open once it is opened, and how long the player is left in peace. */
 const LENGTH = 1800;
