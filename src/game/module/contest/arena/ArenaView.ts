@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { confirm } from '@/common/confirm';
 import { flourish } from '@/common/display/motions';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
@@ -16,7 +17,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -176,17 +176,15 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     if (look) this.endTitle.data = look;
   }
 
-  #buyChallenge(): void {
+  async #buyChallenge(): Promise<void> {
     const left = ArenaConfig.getInitNumber('buyNum') - this.model.buy;
     if (left <= 0) {
       toast(NO_MORE_TO_BUY);
       return;
     }
     const price = toPair(ArenaConfig.getInitValue('buyMoney'));
-    App.ViewManager.open(ViewConst.CommonTipView, {
-      contStr: trRich(BUY, price.v, left),
-      rightCallBack: () => payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ)),
-    });
+    if (await confirm({ contStr: trRich(BUY, price.v, left) }))
+      payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ));
   }
 }
 
