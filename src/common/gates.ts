@@ -9,7 +9,7 @@ import type { OpenArguments } from '@/framework/view/screenTypes';
 import { CultivationConfig } from './config/CultivationConfig';
 import { playerSources } from './playerSources';
 
-const NOT_BUILT = 3336;
+const NOT_OPEN = 3336;
 
 /**
  * What a feature asks of the player before it opens, in the order in which it asks. What is missing or 0 it doesn't
@@ -65,7 +65,7 @@ export function isOpen(viewId: number, tells = false): boolean {
   const gate = findGate(viewId);
   if (gate) return passes(gate, tells);
   const exists = App.ViewManager.isRegistered(viewId);
-  if (!exists && tells) toast(NOT_BUILT);
+  if (!exists && tells) toast(NOT_OPEN);
   return exists;
 }
 

@@ -12,7 +12,7 @@ import { ActivityIds } from './ActivityIds';
 import { type ActivityView, activities } from './activities';
 import { isOnList } from './placeRules';
 
-const NOT_BUILT = 3336;
+const NOT_OPEN = 3336;
 const NOT_RUNNING = 3377;
 const ASCENDED_ONLY = 1334;
 const REAL_NAME = 3347;
@@ -74,7 +74,7 @@ export class ActivityUtil {
     const { view, isOwnScreen } = activities.get(id) ?? {};
     const entry = toNumber(ActEnterConfig.getActConf(id)?.enter);
     const hub = HUBS[entry] ?? ViewConst.ActivityMain;
-    if (!view) toast(NOT_BUILT);
+    if (!view) toast(NOT_OPEN);
     else if (this.isActOpen(id)) App.ViewManager.open(isOwnScreen ? view.viewId : hub, id);
   }
 

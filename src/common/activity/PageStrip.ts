@@ -10,7 +10,7 @@ import { revealCell } from '../list/revealCell';
 import { ScrollArrows } from '../list/ScrollArrows';
 import type { ActivityView } from './activities';
 
-const NOT_BUILT = 3336;
+const NOT_OPEN = 3336;
 
 /** A button of a strip with the page behind it. */
 export interface StripEntry {
@@ -201,7 +201,7 @@ export class PageStrip {
 
   #openPage({ page, args = [] }: StripEntry): void {
     if (!page) {
-      toast(NOT_BUILT);
+      toast(NOT_OPEN);
       return;
     }
     this.#register(page);

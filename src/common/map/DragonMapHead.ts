@@ -4,7 +4,7 @@ import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { accMul } from '@/framework/helpers/decimals';
-import { StringUtils } from '@/framework/helpers/StringUtils';
+import { cutOffNum } from '@/framework/helpers/numberText';
 import { BasePart } from '@/framework/view/BasePart';
 
 /** The three rings, each in a breath of 1250 milliseconds. */
@@ -43,7 +43,7 @@ export class DragonMapHead extends skinned(BasePart, 'DragonMapHeadSkin') {
     this.hpBar.visible = this.hpLb.visible = true;
     this.hpBar.maximum = max;
     this.hpBar.value = hp;
-    this.hpLb.text = `${StringUtils.cutOffNum(max ? accMul(hp, 100) / max : 0, 0.01)}%`;
+    this.hpLb.text = `${cutOffNum(max ? accMul(hp, 100) / max : 0, 0.01)}%`;
   }
 
   hideHp(): void {

@@ -4,7 +4,7 @@ import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { StringUtils } from '@/framework/helpers/StringUtils';
+import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -81,6 +81,6 @@ export class FieldBossController extends BaseController<FieldBossModel> {
 function showFight({ rst, pvp, dmg = 0, ob }: FieldBossBody): void {
   const ending = pvp
     ? { isSucceed: Number(rst?.v) === 1, succeedText: trRich(TAKEN), failText: trRich(NOT_TAKEN) }
-    : { isSucceed: true, succeedText: trRich(DAMAGE, StringUtils.getResourcesStr(dmg, 0.01)) };
+    : { isSucceed: true, succeedText: trRich(DAMAGE, getResourcesStr(dmg, 0.01)) };
   void playThenResult(rst, { result: { ...ending, rewardList: ob } });
 }

@@ -9,8 +9,8 @@ import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toCommIconRDataList } from '@/framework/helpers/itemCells';
+import { cutOffNum, getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
-import { StringUtils } from '@/framework/helpers/StringUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -70,7 +70,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.hpBar.textFor = (hp, full) => `${full ? StringUtils.cutOffNum((hp * 100) / full, 0.01) : 0}%`;
+    this.hpBar.textFor = (hp, full) => `${full ? cutOffNum((hp * 100) / full, 0.01) : 0}%`;
     this.tap(this.doBtn, () => this.#attack());
     this.tap(this.addBtn, () => this.#offerItems());
   }
@@ -80,7 +80,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     this.owerLb.textFlow = fvo ? rich(fvo.n) : trRich(NOBODYS);
     if (!fvo) return;
     this.avaIconGp.update({ fvo });
-    this.owerPowLb.textFlow = trRich(POWER, StringUtils.getResourcesStr(fvo.sc ?? 0, 0.01));
+    this.owerPowLb.textFlow = trRich(POWER, getResourcesStr(fvo.sc ?? 0, 0.01));
   }
 
   #showCost({ cost, shownCost }: FieldBossVo): void {

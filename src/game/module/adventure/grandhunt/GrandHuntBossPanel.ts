@@ -4,7 +4,7 @@ import type { WarMap } from '@/common/warmap/WarMap';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Action } from '@/framework/effects/clipNames';
-import { StringUtils } from '@/framework/helpers/StringUtils';
+import { cutOffNum } from '@/framework/helpers/numberText';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -93,7 +93,7 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
   #showBlood({ t, n, hp }: GrandHuntBossData): void {
     this.#endProtection();
     Object.assign(this.hpBar, { fullImg: 'tdzz_bar_red_png', maximum: t, value: hp });
-    const percent = t > 0 ? StringUtils.cutOffNum((hp * 100) / t, 0.1) : 0;
+    const percent = t > 0 ? cutOffNum((hp * 100) / t, 0.1) : 0;
     this.hpLb.textFlow = trRich(BLOOD, Math.min(100, Math.max(0.1, percent)), n + 1);
   }
 

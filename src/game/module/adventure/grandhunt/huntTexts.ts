@@ -1,4 +1,4 @@
-import { StringUtils } from '@/framework/helpers/StringUtils';
+import { cutOffNum } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import type { Hunter } from './GrandHuntPlayerData';
 
@@ -15,4 +15,4 @@ export const openingLine = (left: number) => trRich(OPENING, tenths(left));
 
 export const revivingLine = (left: number) => trRich(REVIVING, tenths(left));
 
-const tenths = (milliseconds: number) => StringUtils.cutOffNum(milliseconds / 1000, 0.1);
+const tenths = (milliseconds: number) => cutOffNum(milliseconds / 1000, 0.1);

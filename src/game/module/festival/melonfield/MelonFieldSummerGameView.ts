@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
 import { guardGame } from '@/common/leaveGame';
+import { isSameCell } from '@/common/map/GridPos';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
@@ -12,7 +13,7 @@ import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
 import { openShop } from '@/game/module/festival/shared/holiday/holidayShop';
 import { CATCH_LIST, catchTotals } from './catchTotals';
 import { dig } from './dig';
-import { dugCells, isInRange, isSameCell, rangeOf, readCell } from './digRules';
+import { dugCells, isInRange, rangeOf, readCell } from './digRules';
 import type { MelonEvent } from './MelonEvent';
 import { MelonFieldSummerConfig } from './MelonFieldSummerConfig';
 import { MelonFieldSummerGameItem } from './MelonFieldSummerGameItem';

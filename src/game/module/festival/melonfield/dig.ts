@@ -1,4 +1,5 @@
 import { pause } from '@/common/lottery/drawEffects';
+import { isSameCell } from '@/common/map/GridPos';
 import { App } from '@/framework/App';
 import type { Point } from '@/framework/helpers/MathUtils';
 import type { Cost } from '@/framework/helpers/rewards';
@@ -8,7 +9,7 @@ import { ModuleScope } from '@/framework/module/ModuleScope';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { isInRange, isSameCell, narrow, rangeOf, readCell, withDig, writeRecord } from './digRules';
+import { isInRange, narrow, rangeOf, readCell, withDig, writeRecord } from './digRules';
 import { type MelonEvent, melonEvent } from './MelonEvent';
 import { MelonFieldSummerConfig } from './MelonFieldSummerConfig';
 

@@ -34,10 +34,6 @@ export function readCell(said: string, separator = ','): Point {
   return { x, y };
 }
 
-export function isSameCell(one: Point, other: Point): boolean {
-  return one.x === other.x && one.y === other.y;
-}
-
 export function dugCells({ melon }: DigRecord): Point[] {
   return melon ? melon.split(',').map((cell) => readCell(cell, ':')) : [];
 }

@@ -1,12 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
+import { isSameCell } from '@/common/map/GridPos';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { Point } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
-import { isInRange, isSameCell, narrow, rangeOf, readCell } from './digRules';
+import { isInRange, narrow, rangeOf, readCell } from './digRules';
 import type { MelonCutPanel } from './MelonCutPanel';
 import type { MelonEvent } from './MelonEvent';
 import type { MelonFieldSummerGameView } from './MelonFieldSummerGameView';

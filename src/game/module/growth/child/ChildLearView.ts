@@ -1,4 +1,4 @@
-import { GameUtils } from '@/common/GameUtils';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { oneKeyStep } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -44,7 +44,7 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
       this.refresh();
     });
     this.figure.show(this.model.ch.skId);
-    this.powerLb.text = String(Math.floor(GameUtils.mapToPower(lessons.attr)));
+    this.powerLb.text = String(AvatarConfig.getPowerByAttrs(lessons.attr));
     this.masteryImg.source = picture;
     this.masteryLb.textFlow = trRich(10851, lessons.masteryLv);
     this.panel.show({

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { GameUtils } from '@/common/GameUtils';
 import { type Step, step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type AttributeMap, addAttr, attrRemoveZero } from '@/framework/helpers/attributes';
@@ -323,5 +322,5 @@ function unlearnt(): Record<number, SideSkillVo> {
 }
 
 function powerOf(attributes: AttributeMap): number {
-  return Math.floor(GameUtils.mapToPower(attributes));
+  return AvatarConfig.getPowerByAttrs(attributes);
 }

@@ -1,5 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { GameUtils } from '@/common/GameUtils';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { type Step, step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type AttributeMap, addAttr, attrStrToMap, mulAttrObj } from '@/framework/helpers/attributes';
@@ -100,7 +100,7 @@ export class CircleModel extends BaseModel {
   }
 
   getPower(): number {
-    return Math.floor(GameUtils.mapToPower(this.getAttr()));
+    return AvatarConfig.getPowerByAttrs(this.getAttr());
   }
 
   gradeStep(): Step {

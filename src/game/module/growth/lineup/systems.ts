@@ -1,5 +1,5 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { GameUtils } from '@/common/GameUtils';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -221,7 +221,7 @@ function formationOf(kind: number): Piece {
     : trRich(13967, trRich(13968));
   return {
     tid: toNumber(CircleConfig.attrMap[kind]),
-    order: [GameUtils.mapToPower(circle().allAttrMap[kind])],
+    order: [AvatarConfig.getPowerByAttrs(circle().allAttrMap[kind])],
     lines: [13961 + kind, joinRich([awakening, configured(skill?.desc)], ' ')],
   };
 }

@@ -9,9 +9,9 @@ import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { StringUtils } from '@/framework/helpers/StringUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { byItself } from '@/framework/module/byItself';
 import { services } from '@/framework/services';
@@ -94,7 +94,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     const chapters = DailyTaskConfig.main.entries;
     this.#tabs.initData({
       list: this.iconList,
-      names: chapters.map(([number]) => tr(CHAPTER, StringUtils.NumberToChinese(Number(number)))),
+      names: chapters.map(([number]) => tr(CHAPTER, NumberToChinese(Number(number)))),
       views: chapters.map(([number]) => Number(number)),
       onSelect: (chapter) => this.#select(chapter),
     });

@@ -1,3 +1,4 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
@@ -13,13 +14,13 @@ const ARROWS = -35;
 export class RankFigureView extends skinned(BaseView<RankSummaryModel>, 'RankFigureViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.attrScr, this.attrList).setArrowDes(ARROWS);
+    addArrows(this, this.attrScr, this.attrList, ARROWS);
   }
 
   protected showSum(titleId: number, attributes: AttributeMap): void {
     const sum = attrRemoveZero(attributes);
     this.commDlg.textId = titleId;
-    this.powerLb.text = GameUtils.mapToPower(sum);
+    this.powerLb.text = AvatarConfig.getPowerByAttrs(sum);
     setList(this.attrList, GameUtils.attrMapToData(sum, false, 'RankAttrItemSkin', true));
   }
 }
