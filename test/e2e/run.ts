@@ -44,9 +44,10 @@ const server = await serveSources(REACHED);
 // The scripts are bundled first, and no player need wait for that.
 await fetch(addressOf(server) + bundled(REACHED[0]!));
 // The longest comes first, so that the others can run beside it.
-const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar }).filter(
-  ([name]) => name.includes(process.argv[2] ?? ''),
-);
+const scenarios = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar });
+const chosen = scenarios.filter(([name]) => name.includes(process.argv[2] ?? ''));
+if (!chosen.length)
+  console.error(['There is no such scenario. There are:', ...scenarios.map(([name]) => name)].join('\n  '));
 let failed = 0;
 
 const waiting = chosen.values();

@@ -38,6 +38,10 @@ try {
   await first.close();
   for (const name of names.filter(isWanted)) await measure(context, name);
   if (isWanted('built')) add('built', await built(browser));
+  if (![...names, 'built'].some(isWanted)) {
+    console.error(`There is no such measurement. There are ${names.join(', ')} and built.`);
+    process.exitCode = 1;
+  }
 } finally {
   await browser.close();
   await server.close();
