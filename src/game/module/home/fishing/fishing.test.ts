@@ -174,6 +174,20 @@ test('a tap on a second place while the first is on its way costs no further cas
   client.App.ViewManager.closeScenceUi();
 });
 
+test('who has turned to another page on the way to the water stays there', async () => {
+  const { fishingData } = client.App.ControllerManager.getControllerModel(ControllerConst.Fishing);
+  const before = fishingData.num;
+  const { itemList } = client.App.ViewManager.open(ViewConst.FishingView) as FishingView;
+  await client.pass(700);
+  await playground.trouble('delay?at=FISHING_ENTER_REQ&milliseconds=200');
+  client.tap((itemList.cellAt(0) as FishingItem).goBtn);
+  client.App.ViewManager.open(ViewConst.Setting);
+  await client.until(() => fishingData.num > before);
+  await client.pass(100);
+  expect([client.isOpen('FishingGameView'), client.isOpen('Setting')]).toEqual([false, true]);
+  client.App.ViewManager.closeScenceUi();
+});
+
 test('who has no room for fish pays no cast for the way to them', async () => {
   const { fishingData } = client.App.ControllerManager.getControllerModel(ControllerConst.Fishing);
   const { cage, num } = fishingData;
