@@ -69,6 +69,11 @@ export function priceText(id: Numeric | undefined, textId = PRICE): string {
   return product ? tr(textId, product.price) : '';
 }
 
+/** The price of something that is sold for money, or that it isn't sold. */
+export function priceLabel(productId: Numeric, textId?: number): string {
+  return priceText(productId, textId) || '暂未开售';
+}
+
 /** Writes the price on a button. One whose product isn't sold stays empty and takes no taps. */
 export function showPrice(button: BaseButton, id: Numeric | undefined, textId = PRICE): void {
   const text = priceText(id, textId);

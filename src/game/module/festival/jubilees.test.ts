@@ -115,6 +115,10 @@ test('the third anniversary pays tasks, packs and goods, and helps at the furnac
   await takeFirst('ThreeYearTaskView');
   expect(state.ms[2]).toEqual({ id: 2, p: 1, f: 1, g: 1 });
   await takeFirst('ThreeYearDrawGiftView');
+  const recharge = client.App.ControllerManager.getControllerModel(ControllerConst.Recharge);
+  const sold = vi.spyOn(recharge, 'getRecharge').mockReturnValue(undefined);
+  expect(rowsOf('ThreeYearShopView').map(({ btnLb }) => btnLb)).toEqual(['兑换', '暂未开售', '兑换', '兑换']);
+  sold.mockRestore();
   await takeFirst('ThreeYearShopView');
   expect([state.gifts, state.sp]).toEqual([{ 1: 1 }, { 1: 1 }]);
 

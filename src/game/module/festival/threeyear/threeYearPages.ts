@@ -8,7 +8,7 @@ import { CommTaskItem, type CommTaskItemData } from '@/common/label/CommTaskItem
 import type { GoalsContent, ShopContent } from '@/common/pages/pages';
 import type { RowsContent } from '@/common/pages/RowsPanel';
 import { listOf } from '@/common/pages/RowsPanel';
-import { buyProduct, priceText } from '@/common/products';
+import { buyProduct, priceLabel } from '@/common/products';
 import { rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strArraytoItemVo, toItemVo, toNumber } from '@/framework/helpers/rewards';
@@ -180,7 +180,7 @@ function shopRowOf(event: ThreeYearEvent, goods: Goods): CommShopData {
     needItem: strArraytoItemVo(price),
     txt: limitLine({ ...goods, limit: 0 }, SHOP),
     isSellOut: isSoldOut,
-    btnLb: product === undefined ? tr(SHOP.swap) : priceText(product, SHOP.price),
+    btnLb: product === undefined ? tr(SHOP.swap) : priceLabel(product, SHOP.price),
     glows: isAffordable(goods),
     checksBag: false,
     callback: () => void (product === undefined ? swap() : event.isEnd(true) || buyProduct(product)),

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { findProduct } from '@/common/products';
+import { findProduct, priceLabel } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -7,7 +7,7 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
-import { buyAction, doneAction, priceLabel } from '@/game/module/offer/shared/actions';
+import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
 import type { XzslEvent } from './liveGifts';
 import { getCd, getGiftList } from './liveGifts';
 import type { XzslActData } from './XzslActConfig';

@@ -2,12 +2,13 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { number, once, pairs, parts, rows, text } from '@/common/activity/readers';
+import { priceLabel } from '@/common/products';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
-import { buyAction, doneAction, priceLabel } from '@/game/module/offer/shared/actions';
+import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
 

@@ -1,7 +1,7 @@
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
-import { buyProduct, findProduct, priceText } from '@/common/products';
+import { buyProduct, findProduct, priceLabel } from '@/common/products';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -39,11 +39,6 @@ export function storeAction(
       leaves?.closeSelf();
     },
   };
-}
-
-/** The price of something that is sold for money, or that it isn't sold. */
-export function priceLabel(productId: Numeric, textId?: number): string {
-  return priceText(productId, textId) || '暂未开售';
 }
 
 /**
