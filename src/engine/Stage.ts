@@ -1,9 +1,10 @@
-import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
+import { autoDetectRenderer, Container, type Renderer, RendererType } from 'pixi.js';
 import { hasChanged } from './changed';
 import { clock } from './clock';
 import { FramePace } from './FramePace';
 import { CanvasPlace } from './host/CanvasPlace';
 import { Palette } from './Palette';
+import { drawSharpCopies } from './sharpCopies';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
 import { countPixelsDrawn } from './ui/filters';
@@ -97,6 +98,7 @@ export class Stage extends Group {
     });
     this.#renderer = renderer;
     countPixelsDrawn(renderer);
+    if (renderer.type === RendererType.WEBGL) drawSharpCopies(renderer.limits.maxBatchableTextures);
     TouchBoundary.install(renderer.events);
     host.append(renderer.canvas);
     const place = new CanvasPlace(host, renderer.canvas, (width, height) => {
