@@ -22,27 +22,41 @@ const highest = 4096;
 /** How far apart pictures lie that are also shown small. */
 const APART = 16;
 
+/** Where a cell lies on the sheet, in pixels. */
+interface Place extends Cell {
+  x: number;
+  y: number;
+  wide: number;
+  high: number;
+}
+
 interface Extras {
   animations?: Record<string, string[]>;
   /** What many cells show with `<use>`, drawn once. */
   shared?: string;
   /** Further fields of the sheet's `meta`. What `shrinks` is also shown small. */
   meta?: { shrinks?: boolean; [field: string]: unknown };
+  /** How many pixels a point has, for what is also shown enlarged. */
+  density?: number;
 }
 
 /** Lays cells out in lines and describes where each one is. */
-export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' }: Extras = {}): Sheet {
+export function sheetOf(
+  cells: readonly Cell[],
+  { animations, meta, shared = '', density = 1 }: Extras = {},
+): Sheet {
   let [x, y, lineHeight, width] = [0, 0, 0, 0];
   const gap = meta?.shrinks ? APART : 2;
-  const places = cells.map((cell) => {
-    if (x + cell.width > widest) {
+  const places = cells.map((cell): Place => {
+    const [wide, high] = [cell.width * density, cell.height * density];
+    if (x + wide > widest) {
       x = 0;
       y += lineHeight + gap;
       lineHeight = 0;
     }
-    const place = { ...cell, x, y };
-    x += cell.width + gap;
-    lineHeight = Math.max(lineHeight, cell.height);
+    const place = { ...cell, x, y, wide, high };
+    x += wide + gap;
+    lineHeight = Math.max(lineHeight, high);
     width = Math.max(width, x - gap);
     return place;
   });
@@ -54,9 +68,9 @@ export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' 
   return {
     data: (image) =>
       JSON.stringify({
-        frames: Object.fromEntries(places.map((cell) => [cell.name, frameOf(cell)])),
+        frames: Object.fromEntries(places.map((cell) => [cell.name, frameOf(cell, density)])),
         animations,
-        meta: { image, size: { w: width, h: height }, scale: '1', ...meta },
+        meta: { image, size: { w: width, h: height }, scale: String(density), ...meta },
       }),
     picture: () =>
       svg(
@@ -66,20 +80,20 @@ export function sheetOf(cells: readonly Cell[], { animations, meta, shared = '' 
           places
             .map(
               (cell) =>
-                `<svg x="${cell.x}" y="${cell.y}" width="${cell.width}" height="${cell.height}" overflow="hidden">${cell.draw()}</svg>`,
+                `<svg x="${cell.x}" y="${cell.y}" width="${cell.wide}" height="${cell.high}" viewBox="0 0 ${cell.width} ${cell.height}" overflow="hidden">${cell.draw()}</svg>`,
             )
             .join(''),
       ),
   };
 }
 
-function frameOf({ x, y, width: w, height: h, cutFrom }: Cell & { x: number; y: number }) {
+function frameOf({ x, y, wide: w, high: h, cutFrom }: Place, density: number) {
   const frame = { x, y, w, h };
   if (!cutFrom) return { frame };
   return {
     frame,
     trimmed: true,
-    spriteSourceSize: { x: cutFrom.x, y: cutFrom.y, w, h },
-    sourceSize: { w: cutFrom.width, h: cutFrom.height },
+    spriteSourceSize: { x: cutFrom.x * density, y: cutFrom.y * density, w, h },
+    sourceSize: { w: cutFrom.width * density, h: cutFrom.height * density },
   };
 }

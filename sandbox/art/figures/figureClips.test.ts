@@ -7,10 +7,14 @@ import { figureSheet } from './figureClips';
 interface SheetFile {
   frames: Record<
     string,
-    { frame: { x: number; y: number; w: number; h: number }; spriteSourceSize: object; sourceSize: object }
+    {
+      frame: { x: number; y: number; w: number; h: number };
+      spriteSourceSize: object;
+      sourceSize: { w: number };
+    }
   >;
   animations: Record<string, string[]>;
-  meta: { size: { w: number; h: number }; shrinks?: boolean };
+  meta: { size: { w: number; h: number }; shrinks?: boolean; scale: string };
 }
 
 const fileOf = (name: string): SheetFile => JSON.parse(figureSheet(name)!.data('picture'));
@@ -34,15 +38,15 @@ test.each([
 });
 
 test('flyer and sword lie on one canvas; effects are none of the figures', () => {
-  const sizes = ['flight_nan', 'sword_nan'].map((name) => Object.values(fileOf(name).frames)[0]?.sourceSize);
-  expect(sizes).toEqual([
-    { w: 768, h: 768 },
-    { w: 768, h: 768 },
-  ]);
+  const widths = ['flight_nan', 'sword_nan'].map((name) => {
+    const { frames, meta } = fileOf(name);
+    return Object.values(frames)[0]!.sourceSize.w / Number(meta.scale);
+  });
+  expect(widths).toEqual([768, 768]);
   expect(figureSheet('jyan_mc_tx')).toBeUndefined();
 });
 
-test.each(['flight_nv', 'flight_nan', 'orlithnv_stand', 'orlithnan_attack'])(
+test.each(['orlithnv_stand', 'orlithnan_attack'])(
   '%s stands for all players, so it has neither hair nor eyes',
   (name) => {
     const drawing = figureSheet(name)!.picture();
@@ -57,6 +61,14 @@ test('every part of a moving robe has its picture', () => {
   const sitting = Object.values(animations.sit!.slots!).flatMap(({ picture = [] }) => picture);
   const shown = [...slots.map(({ name, picture = name }) => picture), ...sitting.map(([, name]) => name)];
   expect(shown.filter((name) => name && !(name in frames))).toEqual([]);
+});
+
+test('who is shown enlarged has the pixels for it, in the size of the others', () => {
+  const [child, beast] = ['lt_nan2_stand2', 'gw_linghu_stand'].map(fileOf);
+  const canvasOf = ({ frames, meta }: SheetFile) =>
+    Object.values(frames)[0]!.sourceSize.w / Number(meta.scale);
+  expect([canvasOf(child!), canvasOf(beast!)]).toEqual([500, 500]);
+  expect(child!.meta.scale).toBe('2');
 });
 
 test.each([

@@ -22,6 +22,8 @@ interface FigureClip {
   room: readonly [left: number, top: number, width: number, height: number];
   /** How high the figure is, where actions need more room than that. */
   height?: number;
+  /** How many pixels a point has; 1 unless screens also show it enlarged. */
+  density?: number;
   frameRate: number;
   /** The drawings that its pictures show, by their ids. */
   drawings?: Record<string, string>;
@@ -49,11 +51,17 @@ function beastShape(name: string, wish: PictureWish, height: number): string {
   return wish.mirrored ? flipped(shape) : shape;
 }
 
+const isChild = (picture: string) => picture.startsWith('lt_');
+
+/** Screens about somebody show him larger than he stands among others; children also play there. */
+const isShownLarge = (picture: string, file: string) =>
+  isChild(picture) || (isPerson(picture) && !picture.startsWith('zd_') && file.startsWith('stand'));
+
 function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
   if (picture.startsWith('orlith')) return grownUp(armedWanderer(picture), height);
   const { who, extras } = whoOf(picture, wears);
-  if (picture.startsWith('lt_'))
+  if (isChild(picture))
     return `<g transform="scale(${round((height ?? 150) / 280)}) translate(0 -205)">${child(who)}</g>`;
   return grownUp(fighter({ ...who, armed: picture.startsWith('zd_') }, extras), height);
 }
@@ -108,6 +116,7 @@ function flight(room: FigureClip['room'], draw: (angle: number) => Draw): Figure
     canvas: [768, 768],
     foot: [384, 384],
     room,
+    density: 2,
     frameRate: 8,
     actions: Object.fromEntries(
       Object.entries(directions).map(([name, angle]) => [`stand_${name}`, [8, draw(angle)]]),
@@ -170,6 +179,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
       : { canvas: [500, 500], foot: [250, 350] }),
     room: [-reach, -top, 2 * reach, top + 30],
     height,
+    density: isShownLarge(picture, file) ? 2 : 1,
     frameRate: file.startsWith('stand') ? 8 : 14,
     drawings: { figure },
     actions: Object.fromEntries(wanted.flatMap((action) => (all[action] ? [[action, all[action]]] : []))),
@@ -180,7 +190,7 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
 export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undefined {
   const clip = clipOf(name, wish);
   if (!clip) return undefined;
-  const { canvas, foot, room, height = 0, frameRate, drawings = {}, actions } = clip;
+  const { canvas, foot, room, height = 0, density, frameRate, drawings = {}, actions } = clip;
   const animations: Record<string, string[]> = {};
   const cells = Object.entries(actions).flatMap(([action, [frames, draw, ...more]]) => {
     const [behind = 0, above = 0, ahead = 0] = more.map((share = 0) => Math.round(share * height));
@@ -204,5 +214,5 @@ export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undef
   const shared = Object.entries(drawings).map(([id, drawing]) => `<defs><g id="${id}">${drawing}</g></defs>`);
   // Neither flyers nor giants are ever shown small.
   const shrinks = height > 0 && height <= 240;
-  return sheetOf(cells, { animations, meta: { frameRate, shrinks }, shared: shared.join('') });
+  return sheetOf(cells, { animations, meta: { frameRate, shrinks }, shared: shared.join(''), density });
 }

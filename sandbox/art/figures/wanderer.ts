@@ -2,6 +2,7 @@ import { mix, palette } from '../palette';
 import { mirrored } from '../svg';
 import { band, border, cloth, lit, shaded } from './cloth';
 import { guardingBody, nodding } from './fighter';
+import { drawHead, onBody } from './figure';
 import { bowing, joint } from './joints';
 import type { Outfit } from './outfits';
 import { type Person, personOf } from './Person';
@@ -9,7 +10,7 @@ import { restingRobe } from './robe';
 
 /**
  * Who may be anybody: a broad hat of bamboo with a veil hides face and hair, and a cloak the clothes. So he stands for
- * all players where a clip knows of them only whether they are men or women.
+ * all players where a clip knows of them only whether they are men or women. From afar, on maps, he goes without the veil.
  */
 
 const silk: Outfit = {
@@ -118,15 +119,24 @@ function mantle({ outfit: { robe, trim, thread } }: Person): string {
   ].join('');
 }
 
+/** From afar the face is seen under the hat, and from behind the hair that falls over the cloak. */
+function hatted(person: Person): [coming: string, leaving: string] {
+  const worn = `<g transform="rotate(3) translate(0 -15)">${hat(person)}</g>`;
+  const hair = joint('tail', 0, -10, onBody(drawHead(person, ['backhair'])), 0.5);
+  const nape = `<path d="M-29 -14C-33 16 -24 40 0 44C24 40 33 16 29 -14Z" fill="${person.hair}"/>`;
+  const face = onBody(drawHead(person, ['bare', 'face', 'brows', 'eyes', 'nose', 'mouth', 'hair']));
+  return [face + worn, nape + hair + worn];
+}
+
 /** Somebody who stands at ease, as seen from before and from behind. */
 export function wanderer(name: string): [coming: string, leaving: string] {
   const person = traveller(name);
   const clothes = restingRobe(person);
   const cloak = joint('tail', 0, 50, mantle(person), 0.4);
-  const hood = veiled(person);
+  const [coming, leaving] = hatted(person);
   return [
-    cloak + clothes + (person.woman ? '' : cape(person)) + hood,
-    `${clothes}<g transform="scale(.86 1)">${cloak}</g>${hood}`,
+    cloak + clothes + (person.woman ? '' : cape(person)) + coming,
+    `${clothes}<g transform="scale(.86 1)">${cloak}</g>${leaving}`,
   ];
 }
 
