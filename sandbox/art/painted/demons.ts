@@ -171,6 +171,15 @@ export const boneKing = giant({
       part('M67 -88C73 -94 85 -92 87 -83C88 -74 81 -67 74 -68C65 -69 63 -81 67 -88Z', bone, ink, 2),
       stroke('M71 -84L86 -82M70 -79L86 -77M72 -74L83 -72', ink, 1.6),
     ].join(''),
+  leg: ({ line }) =>
+    [
+      stroke('M20 -98L29 -50M25 -46L26 -10M36 -46L35 -10', ink, 10),
+      stroke('M20 -98L29 -50', bone, 6.4),
+      stroke('M25 -46L26 -10M36 -46L35 -10', bone, 5.4),
+      plate('M14 -52Q29 -62 45 -53L43 -38Q30 -30 18 -38Z', '#54425c', line),
+      part('M20 -12Q30 -18 41 -12L59 -3L57 2H20Q16 -5 20 -12Z', bone, ink, 2),
+      stroke('M34 -8L45 0M41 -10L52 0M28 -8L36 0', ink, 1.6),
+    ].join(''),
   head: () =>
     [
       part('M-30 -26L-40 -66 -18 -48 0 -80 18 -48 40 -66 30 -26Q0 -36 -30 -26Z', gold, brass),
