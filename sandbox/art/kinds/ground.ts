@@ -45,7 +45,7 @@ const STRIP = 240;
 
 const ROCK = 'stone-pile';
 /** A rock of the land's own stone, 100 wide and standing on 0. */
-const rock = ([light, middle, dark]: Setting['ridges'], base: string) => {
+export const rock = ([light, middle, dark]: Setting['ridges'], base: string) => {
   const [lit, side, foot] = [mix(light, base, 0.2), mix(middle, base, 0.3), mix(dark, base, 0.3)];
   return `<path d="M-46 2L-38 -30L-16 -54L10 -60L32 -36L46 -8L42 4Z" fill="${side}"/><path d="M-38 -30L-16 -54L10 -60L4 -34L-20 -22Z" fill="${lit}"/><path d="M-46 2L-38 -30L-20 -22L-14 3Z" fill="${mix(side, lit, 0.4)}"/><path d="M10 -60L32 -36L46 -8L42 4L18 4L4 -34Z" fill="${foot}"/><path d="M-38 -30L-16 -54L10 -60" fill="none" stroke="#fff" stroke-width="3" opacity=".4"/>`;
 };

@@ -3,7 +3,7 @@ import { round } from '../measures';
 import { mix, palette } from '../palette';
 import { iconOf } from '../pictogram';
 import { settingOf } from '../settings';
-import { ground, marks, tuft } from './ground';
+import { ground, marks, rock, tuft } from './ground';
 
 /** Maps seen from above: their ground as a whole or by squares, paths, walls and fog. */
 
@@ -94,19 +94,42 @@ function fog({ name, width, height }: Sketch): string {
   return `<defs><linearGradient id="side" ${side}>${fading('#fff')}</linearGradient><radialGradient id="foggy">${fading('#fff')}</radialGradient><radialGradient id="lifted">${fading('#000')}</radialGradient><mask id="mist" maskUnits="userSpaceOnUse" x="0" y="0" width="1" height="1">${cover}</mask></defs><g transform="scale(${width} ${height})"><rect width="1" height="1" fill="${FOG}" opacity="${THICK}" mask="url(#mist)"/></g>`;
 }
 
-/** A ground with its obstacles. The text is its plan, a line for each row: "#" is a wall, a digit is paved. */
+/** Where the rocks of a square stand, as shares of it, with their size: a high one and two that lean on it. */
+const ROCKS = [
+  [0.5, 0.6, 1.3],
+  [0.2, 0.9, 0.8],
+  [0.76, 0.98, 0.9],
+] as const;
+
+/** A ground with its obstacles. The text is its plan, a line for each row: "#" is full of rocks, a digit is paved. */
 function groundPlan(sketch: Sketch): string {
+  const { random } = sketch;
+  const setting = settingOf(sketch);
   const rows = (sketch.text || '#').split('\n');
   const [width, height] = [sketch.width / rows[0]!.length, sketch.height / rows.length];
-  const cell = { ...sketch, width, height, icon: undefined };
-  const squares = rows.flatMap((row, y) =>
-    [...row].map((sign, x) =>
-      sign === '.'
-        ? ''
-        : `<use href="#${sign === '#' ? 'planWall' : 'planPath'}" x="${x * width}" y="${y * height}"/>`,
-    ),
+  const cells = rows.flatMap((row, y) => [...row].map((sign, x) => ({ sign, x: x * width, y: y * height })));
+  const paved = cells.filter(({ sign }) => /\d/.test(sign));
+  const rocky = cells.filter(({ sign }) => sign === '#');
+  const shade = rocky.map(
+    ({ x, y }) =>
+      `<ellipse cx="${x + width * 0.56}" cy="${y + height * 0.72}" rx="${width * 0.8}" ry="${height * 0.52}"/>`,
   );
-  return `<defs><g id="planWall">${wall(cell)}</g><g id="planPath">${path(cell)}</g></defs>${ground(sketch)}${squares.join('')}`;
+  const rocks = rocky
+    .flatMap(({ x, y }) =>
+      ROCKS.map(([right, down, size]) => ({
+        x: x + (right + random() * 0.16 - 0.08) * width,
+        y: y + (down + random() * 0.16 - 0.08) * height,
+        size,
+      })),
+    )
+    .toSorted((one, other) => one.y - other.y)
+    .map(({ x, y, size }) => {
+      const scale = (size * (0.9 + random() * 0.25) * width) / 100;
+      const way = random() < 0.5 ? -1 : 1;
+      return `<use href="#planRock" transform="translate(${round(x)} ${round(y)}) scale(${round(way * scale * 10) / 10} ${round(scale * 10) / 10})"/>`;
+    });
+  const paving = paved.map(({ x, y }) => `<use href="#planPath" x="${x}" y="${y}"/>`);
+  return `<defs><g id="planRock">${rock(setting.ridges, setting.ground[0])}</g><g id="planPath">${path({ ...sketch, width, height, icon: undefined })}</g></defs>${ground(sketch)}${paving.join('')}<g fill="${palette.ink}" opacity=".16">${shade.join('')}</g>${rocks.join('')}`;
 }
 
 export const maps = {

@@ -8,7 +8,7 @@ import {
   BattlefieldPorpText,
   BattlefieldPorpType as Kind,
 } from '@/game/module/contest/battlefield/BattlefieldConst';
-import { mapRows, zoneRows } from './ground';
+import { mapRows, plan, zoneRows } from './ground';
 
 /** The seconds of a game. */
 export const GAME_LENGTH = 360;
@@ -24,9 +24,9 @@ export const settings = {
   quitTime: 30,
   helpRelevant: 'wxzc_img_help1_jpg:14102;wxzc_img_help2_jpg:14103',
   moveSpeed: 0.3,
-  modelSize: 0.8,
+  modelSize: 1,
   monsterSize: 0.7,
-  itemSize: 0.64,
+  itemSize: 0.54,
   trapSize: 0.6,
   attackRange: 100,
   pickupLimits: 90,
@@ -253,8 +253,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
       place: ['forest', 'night'],
       icon: ['swap-bag', 'poison-gas'],
     },
-    wxzc_map_jpg: { kind: 'ground', place: 'forest', size: [1600, 1600] },
-    wxzc_img_za_png: { kind: 'wall', place: 'forest' },
+    wxzc_map_jpg: { kind: 'groundPlan', place: 'forest', size: [2400, 2400], text: plan },
     wxzc_img_xj_png: { kind: 'item', icon: 'mantrap', tone: 'red', size: [154, 146] },
     wxzc_img_du_png: { kind: 'item', icon: 'poison-cloud', tone: 'purple' },
     wxzc_img_jxjy_png: { kind: 'item', icon: 'scroll-unfurled', tone: 'gray' },

@@ -44,6 +44,15 @@ export const mapRows = range(0, SIDE - 1).map((x) => ({
     .join(),
 }));
 
+/** The same for the picture of the ground, a line for each row. */
+export const plan = range(0, SIDE - 1)
+  .map((y) =>
+    range(0, SIDE - 1)
+      .map((x) => (zoneAt({ x, y }) ? '.' : '#'))
+      .join(''),
+  )
+  .join('\n');
+
 export const zoneRows = range(0, 8).map((index) => ({
   poison: `${400 + 800 * (index % 3)},${400 + 800 * Math.floor(index / 3)}`,
 }));

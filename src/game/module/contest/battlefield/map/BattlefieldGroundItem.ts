@@ -1,4 +1,4 @@
-import { Rectangle } from 'pixi.js';
+import { type Container, Rectangle } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import { BattlefieldConfig } from '../BattlefieldConfig';
@@ -14,6 +14,15 @@ const ITEM_ANCHOR = { x: 50, y: 50 };
 const NAME_RISE = 30;
 /** Who taps beside the picture or on the name wants the thing, not a walk onto its cell. */
 const TOUCH_WIDTH = 88;
+
+/**
+ * Where players hide the name of a thing: how far beside it, and how far below it to above it they stand. Their own name
+ * and health are broader than they are.
+ */
+const COVERS = [
+  { aside: 84, from: 10, to: 86 },
+  { aside: 60, from: -40, to: 10 },
+] as const;
 
 /** Something to pick up, with its name, or a trap, which is hidden at first. */
 export class BattlefieldGroundItem extends skinned(BasePart, 'BattlefieldGroundItemSkin') {
@@ -40,6 +49,14 @@ export class BattlefieldGroundItem extends skinned(BasePart, 'BattlefieldGroundI
     this.iconImg.visible = this.nameLb.visible = !isTrap;
     this.nameLb.textFlow = BattlefieldConfig.getItemName(vo.t, vo.tid, true);
     this.nameLb.y = -ITEM_ANCHOR.y * scale - NAME_RISE;
+  }
+
+  /** Its name isn't shown where a player or his name would lie on it. */
+  giveWay(players: readonly Container[]): void {
+    this.nameLb.renderable = !players.some(({ x, y, visible }) => {
+      const [beside, below] = [Math.abs(x - this.x), y - this.y];
+      return visible && COVERS.some(({ aside, from, to }) => beside < aside && below >= from && below < to);
+    });
   }
 
   close(): void {

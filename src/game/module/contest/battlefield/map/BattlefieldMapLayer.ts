@@ -4,7 +4,6 @@ import { popGroup, pushGroup } from '@/common/display/pool';
 import type { GridPos } from '@/common/map/GridPos';
 import { Figures } from '@/common/warmap/Figures';
 import { WarMap } from '@/common/warmap/WarMap';
-import { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { EffectOptions } from '@/framework/effects/EffectOptions';
 import { accMul } from '@/framework/helpers/decimals';
@@ -13,7 +12,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { toast } from '@/framework/toast';
 import { BattlefieldConfig } from '../BattlefieldConfig';
-import { BattlefieldItemType, CELL_SIZE, NONE } from '../BattlefieldConst';
+import { BattlefieldItemType, NONE } from '../BattlefieldConst';
 import { hasVanished } from '../BattlefieldGame';
 import { battlefieldModel } from '../battlefieldAccess';
 import type { BattlefieldBody, BattlefieldPlayer, MapObject } from '../battlefieldRecords';
@@ -57,10 +56,6 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   constructor() {
     super(BattlefieldConfig.mapParam, MARGIN);
     this.showBackground('wxzc_map_jpg');
-    for (const { x, y } of this.grid.cells.filter((cell) => !BattlefieldConfig.zoneOf(cell))) {
-      const place = { x: x * CELL_SIZE, y: y * CELL_SIZE, width: CELL_SIZE, height: CELL_SIZE };
-      this.darkGroup.addChild(Object.assign(new Image('wxzc_img_za_png'), place));
-    }
     this.darkGroup.addChild(this.#shades);
   }
 
@@ -79,6 +74,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
       pursuits.checkRobot();
       pursuits.checkChase();
       for (const { vo } of this.items.all) if (hasVanished(vo)) this.forget(vo.uid);
+      for (const item of this.items.all) item.giveWay(this.players.all);
     });
   }
 
