@@ -263,6 +263,18 @@ test('a withdrawal whose reply was lost leaves no balance', async () => {
   await client.until(() => view.digits.shown === '0');
 }, 60_000);
 
+test('the whole balance is withdrawn where the table sets no limit', async () => {
+  client.playHost('qq');
+  const { QQSpringConfig } = await import('@/game/module/welfare/qqspring/QQSpringConfig');
+  const settings = vi.spyOn(QQSpringConfig.init, 'get').mockReturnValue(undefined);
+  const sent = vi.spyOn(client.App.Socket, 'send').mockReturnValue(false);
+  const spring = eventOf(ActivityIds.QQSpring);
+  spring.updateData({ balance: 25.3 });
+  client.tap(visit<QQSpringMainView>(spring.id).withdrawBtn);
+  expect(sent.mock.lastCall?.[0]).toMatchObject({ body: { money: 25.3 } });
+  for (const spy of [settings, sent]) spy.mockRestore();
+});
+
 test.each([
   ['a%20b', [[ProtoType.QQSPRING_REGISTER_REQ, 'a b']], false],
   ['%E0%A4%A', [], false],

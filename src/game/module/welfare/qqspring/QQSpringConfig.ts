@@ -24,9 +24,9 @@ export class QQSpringConfig extends BaseConfig {
     return this.getInitNumber('shortNum');
   }
 
-  /** The most that is withdrawn at a time. */
+  /** The most that is withdrawn at a time, if there is a limit. */
   static get maxCash(): number {
-    return this.getInitNumber('maxCash');
+    return this.getInitNumber('maxCash', Number.POSITIVE_INFINITY);
   }
 
   /** The milliseconds between two refreshes of the main screen. */
