@@ -14,10 +14,6 @@ export default defineSandbox({
       [EntryId.GIFT]: hub(EntryId.GIFT, 'hd_btn_czlb_png', 3),
     },
   },
-  // What the day gives back in an event the event's own module tells.
-  newDay: (_state, player) => ({
-    ACTIVITY_RESET_PUSH: { list: eventRecords(player).map(({ id, rs, atmp }) => ({ id, rs, atmp })) },
-  }),
   unsent: { 'TaskRecord.t': 'it comes in `task` of festivals, whose key the client takes apart' },
   replies: {
     ACTIVITY_LOADOPERATE_REQ: (_request, _state, player) => ({ body: { list: eventRecords(player) } }),

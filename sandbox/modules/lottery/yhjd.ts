@@ -1,5 +1,5 @@
 import { anyOf } from '@sandbox/chance';
-import { eventState, runEvents } from '@sandbox/events';
+import { eventRecords, eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
@@ -8,7 +8,7 @@ import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { PRIZES, renewing, written } from './draws';
+import { PRIZES, written } from './draws';
 
 const ID = ActivityIds.YhjdAct;
 const HAMMER = itemIds('lottery', 'YhjdAct')(1);
@@ -45,7 +45,11 @@ export default defineSandbox({
     }),
   },
   supplies: `${HAMMER}:12`,
-  newDay: renewing({ [ID]: { tk: false } }),
+  // After a reset the client asks for the hammer of the day. The event then counts as new until the next login.
+  newDay: (_state, player) => {
+    eventState<Eggs>(player, ID).tk = false;
+    return { ACTIVITY_RESET_PUSH: { list: eventRecords(player).filter(({ id }) => id === ID) } };
+  },
   replies: {
     // The first word of a day brings a hammer.
     ACT_GOLDENEGG_REWARD_REQ: (_request, _state, player) => {

@@ -448,6 +448,11 @@ test('a new day sells anew what is sold by the day', async () => {
   await client.pass(1000);
   expect([before, isSoldOut(), eventOf(ActivityIds.DailyRechargeAct).getRedNum()]).toEqual([true, false, 0]);
   expect(stateOf(ActivityIds.VolumeAct)).toMatchObject({ p: 0, prw: [] });
+  // What is new with the day glows no longer than until the player has looked at it.
+  const week = eventOf(ActivityIds.GIFT_WEEK);
+  const glowed = week.getActEff();
+  visit(ActivityIds.GIFT_WEEK);
+  expect([glowed, week.getActEff()]).toEqual([true, false]);
 });
 
 test.each([
