@@ -162,11 +162,15 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
     setShown(this.effectiveGp, isLimited && effective > 0);
     this.effectiveLb.text = effective;
-    setShown(this.limitLb, isLimited && !effective);
+    const isUseless = isLimited && !effective;
+    // Pills for the tribulation have no limit: they only make it certain.
+    const isForFerry = Number(this.#row.effecttype) === EffectType.FERRY;
+    setShown(this.limitLb, isUseless && !isForFerry);
+    setShown(this.certainLb, isUseless && isForFerry);
     const isRefused = this.#isUsable && refusalOf(this.#thing) !== undefined;
     // A tap says why, or lets the server say it.
     const isGold = this.#isUsable || this.#row.goto;
-    this.useBtn.look = isRefused || this.limitLb.visible ? 'grey' : isGold ? 'gold' : 'jade';
+    this.useBtn.look = isRefused || isUseless ? 'grey' : isGold ? 'gold' : 'jade';
   }
 
   #use(): void {

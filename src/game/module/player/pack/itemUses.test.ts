@@ -157,3 +157,16 @@ test('a stack of pills says how many of it have an effect', async () => {
   client.tap(rest.useBtn);
   await client.until(() => client.toasts.includes('药力已到极限，再服无益'));
 });
+
+test('a pill for the tribulation says that this is certain, not that he has taken too many', async () => {
+  const cultivation = client.App.ControllerManager.getControllerModel(ControllerConst.Cultivation);
+  const said = [0.95, 1].map((ratio) => {
+    vi.spyOn(cultivation, 'getSuccessRatio').mockReturnValue(ratio);
+    const view = client.App.ViewManager.open(ViewConst.ItemConsume, { i: 1009, c: 1 }, 0) as ItemConsumeView;
+    return [view.certainLb.visible, view.limitLb.visible];
+  });
+  expect(said).toEqual([
+    [false, false],
+    [true, false],
+  ]);
+});
