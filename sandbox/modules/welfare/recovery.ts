@@ -9,17 +9,16 @@ import { getXPairs, sumListItem, toPairList } from '@/framework/helpers/rewards'
 import type { MessageName } from '@/framework/ids/ProtoType';
 
 /** What each brings besides pills of the player's realm, and the price of that, and of twice as much. */
-const activities: [name: string, by: MessageName[], reward: string, cost: string, perfectCost?: string][] = [
+const activities: [name: string, by: MessageName[], reward: string, cost: string, perfectCost: string][] = [
   ['日常任务', ['DAILY_REWARD_REQ'], '1621:3', '79001:100', '79000:20'],
   ['论剑台', ['COMPETITIVE_MATCH_REQ'], '1205:1', '79001:200', '79000:30'],
-  ['垂钓', ['FISHING_ENTER_REQ', 'FISHING_SWEAP_REQ'], '', '79001:50'],
+  ['垂钓', ['FISHING_ENTER_REQ', 'FISHING_SWEAP_REQ'], '', '79001:50', '79000:10'],
 ];
 
 const missed = (player: Player) =>
   activities.map(([, , reward, fc, pc], index) => {
     const fr = [...findFor(player), ...toPairList(reward)];
-    const pr = pc ? getXPairs(fr, 2) : [];
-    return { id: index + 1, fr, fc: toPairList(fc), pr, pc: toPairList(pc) };
+    return { id: index + 1, fr, fc: toPairList(fc), pr: getXPairs(fr, 2), pc: toPairList(pc) };
   });
 type Missed = ReturnType<typeof missed>;
 

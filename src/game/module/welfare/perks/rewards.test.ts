@@ -376,15 +376,16 @@ test('the rating is claimed on the return from the store, though its popup has c
 
 test('missed rewards are recovered one by one or all at once', async () => {
   const view = pageOf<ResRecoveryView>(ActivityIds.RECOVERY, ViewConst.ResRecoveryView);
-  const recoverNormally = () => {
+  const [NORMAL, PERFECT] = [0, 1];
+  const recover = (grade: number) => {
     const popup = shown<ResRecoveryRewardShowView>(ViewConst.ResRecoveryRewardShowView);
-    (popup.item1List.items.items[0] as CommTaskItemData).callback!();
+    (popup.item1List.items.items[grade] as CommTaskItemData).callback!();
   };
   (view.itemList.items.items[0] as CommTaskItemData).callback!();
-  recoverNormally();
+  recover(NORMAL);
   await client.until(() => view.itemList.items.items.length === 2);
   client.tap(view.recoveryBtn);
-  recoverNormally();
+  recover(PERFECT);
   await client.until(() => view.noGp.visible);
   const recovery = client.App.ControllerManager.getControllerModel(ControllerConst.ResRecovery);
   expect(recovery.getRedNum()).toBe(0);
