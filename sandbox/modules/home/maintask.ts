@@ -163,7 +163,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       [
         '塔上风光',
-        '闯通天塔三次，层层有礼',
+        '挑战通天塔，胜败都算',
         3,
         'TOWER_START_FIGHT_REQ',
         TeavenlyTowerView,
@@ -445,7 +445,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       [
         '高处不寒',
-        '通天塔上，共闯十二次',
+        '挑战通天塔，胜败都算',
         12,
         'TOWER_START_FIGHT_REQ',
         TeavenlyTowerView,
@@ -478,7 +478,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '云上重楼',
-        '登通天塔，一试战力',
+        '挑战通天塔，胜败都算',
         20,
         'TOWER_START_FIGHT_REQ',
         TeavenlyTowerView,
@@ -501,7 +501,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '塔顶钟声',
-        '再登通天塔，直上塔顶',
+        '挑战通天塔，胜败都算',
         30,
         'TOWER_START_FIGHT_REQ',
         TeavenlyTowerView,
