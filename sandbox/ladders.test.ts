@@ -82,3 +82,13 @@ test('nobody surpasses more than all others, however high he has climbed', () =>
   player.stateOf<{ pass: number[] }>('tower').pass = range(1, 62);
   expect(world.answer('TOWER_START_FIGHT_REQ', { cid: 63 }, player)).toMatchObject({ body: { p: 98 } });
 });
+
+test.each(['yunke', 'laozu'])('%s has come as far in the exorcism as his strength leads', (name) => {
+  const world = new World(modules, tables);
+  const player = world.player(new Accounts().signIn(name), 1);
+  const { normal, hard } = player.stateOf<Record<'normal' | 'hard', { stars: number[] }>>('exorcism');
+  const passed = hard.stars.length;
+  expect([normal.stars.length, passed > 12]).toEqual([48, true]);
+  const fights = world.answer('EXORCISM_HARD_FIGHT_REQ', { id: passed + 1 }, player);
+  expect(fights?.body).toMatchObject({ hmid: passed + 1 });
+});

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
-import { canBeatLevel, guardianLevels } from '@sandbox/levelOf';
+import { canBeatLevel, guardianLevels, LEVELS_OF_A_REALM, levelOf } from '@sandbox/levelOf';
 import { defineSandbox, onlyKept, type Player, type Reply } from '@sandbox/module';
 import { alone, lookOf, type MonsterName, nameOf } from '@sandbox/modules/common/common-npcs';
 import realms from '@sandbox/modules/common/common-realms';
@@ -175,15 +175,30 @@ function claim(
 const given = ({ normal }: State) =>
   void Object.assign(normal, { stars: [3, 3, 3, 3, 2], claimed: { 1: [6] } });
 
-const begun = ({ normal }: State) => {
-  normal.stars = [3, 3, 3, 3, 3, 2, 3];
-};
+/**
+ * Brings a mode as far as who has come so far and plays daily: the next monster is a match for him. What the stars bring
+ * is claimed.
+ */
+function keepUp(mode: Mode, player: Player, levelAt: (stage: number) => number): void {
+  const isBehind = (stage: number) => levelAt(stage) + LEVELS_OF_A_REALM <= levelOf(player);
+  mode.stars = range(1, CHAPTERS * POINTS)
+    .filter(isBehind)
+    .map(() => PERFECT);
+  const claimed = ExorcismBoxStar2.map(({ needed }) => needed);
+  const chapters = range(1, Math.floor(mode.stars.length / POINTS));
+  mode.claimed = Object.fromEntries(chapters.map((chapter) => [chapter, claimed]));
+}
 
 /** The stages of the exorcism in both modes. */
 export default defineSandbox<State>({
   state: () => ({ normal: newMode(), hard: newMode() }),
-  veteran: begun,
-  yesterday: begun,
+  veteran: ({ normal }) => {
+    normal.stars = [3, 3, 3, 3, 3, 2, 3];
+  },
+  yesterday: ({ normal, hard }, player) => {
+    keepUp(normal, player, (stage) => opensAt(Normal, Math.ceil(stage / POINTS)));
+    keepUp(hard, player, hardLevel);
+  },
   newDay: (state) => {
     state.normal.swept = state.hard.swept = 0;
     return { EXORCISM_PUSH: told(state) };
