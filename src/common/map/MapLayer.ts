@@ -3,6 +3,7 @@ import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
 import { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -206,8 +207,8 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   #reveal(cell: GridPos): boolean {
     if (!this.grid.contains(cell) || this.#seen.has(cell) || this.fog?.getDarkData(cell) === 0) return false;
     this.#seen.set(cell, true);
-    const { icon, zoom } = this.#mode.reveal(cell) ?? {};
-    if (icon) this.icons.show(cell, icon, zoom);
+    const { icon, zoom, isEmpty = false } = this.#mode.reveal(cell) ?? {};
+    if (icon) setGray(this.icons.show(cell, icon, zoom), isEmpty);
     return Boolean(icon);
   }
 

@@ -7,6 +7,8 @@ import type { WalkRules } from './WalkRules';
 export interface CellIcon {
   icon?: string;
   zoom?: number;
+  /** Nothing is left in it, so it is gray. */
+  isEmpty?: boolean;
 }
 
 /** What a map shows when it is drawn: the run as the server knows it. */

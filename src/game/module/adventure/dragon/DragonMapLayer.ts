@@ -19,6 +19,8 @@ import { type DragonModel, isLastChapter } from './DragonModel';
 import { Food } from './Food';
 
 const NO_REWARD = 11697;
+/** What lies on the way to be taken. */
+const GIVING: readonly unknown[] = [MapPosType.res, MapPosType.chest];
 /** The title with the cost of a step, and the rewards over the menu. */
 const BARS = { top: 178, bottom: 300 };
 
@@ -70,7 +72,9 @@ export class DragonMapLayer implements MapMode {
   }
 
   reveal(cell: GridPos): CellIcon | undefined {
-    return iconOf(DragonConfig.icon, this.#cells.get(cell)?.iconId);
+    const thing = this.#cells.get(cell);
+    const isEmpty = GIVING.includes(thing?.posType) && !this.screen.model.isCanGetItem(cell);
+    return { ...iconOf(DragonConfig.icon, thing?.iconId), isEmpty };
   }
 
   arrive(cell: GridPos): Arrival {

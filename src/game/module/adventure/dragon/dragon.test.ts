@@ -187,6 +187,21 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   expect([model().curDragon, lastToast()]).toEqual([undefined, '青竹林已通关']);
 });
 
+test('what he has taken today is gray on his next run, and the entrance leads out of it', async () => {
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 1);
+  client.App.ViewManager.open(ViewConst.DragonMap, 1);
+  walk(3, 2);
+  await rests(3, 2);
+  const [eaten, herb] = [
+    { x: 4, y: 2 },
+    { x: 2, y: 4 },
+  ].map((cell) => map().icons.at(cell)!);
+  expect([eaten?.filters?.length, herb?.filters?.length ?? 0]).toEqual([1, 0]);
+  walk(2, 2);
+  await client.until(() => !screen());
+  expect([model().curDragon, lastToast()]).toEqual([undefined, '已离开青竹林']);
+});
+
 test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
   client.App.ViewManager.open(ViewConst.DragonView);
   const begun = client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
