@@ -48,10 +48,9 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     void this.#draw();
   }
 
-  /** Shows the clothes as this picture, without motion, until they are forgotten. */
+  /** From the next look on shows the clothes as this picture, without motion, until they are forgotten. */
   setIcon(picture: string): void {
     this.#icon = picture;
-    void this.#draw();
   }
 
   /** Forgets the clothes shown, so that the next look brings its own. */
@@ -117,13 +116,11 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     };
   }
 
+  /** What is there already shows at once: a frame later a row that is used again would show its former face once more. */
   async #draw(): Promise<void> {
     const draw = ++this.#draws;
-    const isNewest = () => draw === this.#draws && !this.destroyed;
-    // Whoever changes several things at once gets one drawing.
-    await undefined;
     const look = this.#look;
-    if (!look || !isNewest()) return;
+    if (!look) return;
     const parts = figureParts(look);
     const { clothes } = parts;
     const icon = this.#icon || clothes?.cloth;
@@ -140,7 +137,7 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
       // A cell that is used again must not show the former face beside the new name.
       if (look.n !== this.#name) this.#clear();
       await resources.loadAll(needed);
-      if (!isNewest()) return;
+      if (draw !== this.#draws || this.destroyed) return;
     }
     this.shadeGp.visible = false;
 

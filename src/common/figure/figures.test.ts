@@ -160,6 +160,32 @@ test('a figure changes at once and only to the newest look', async () => {
   expect([body.bodyImg.source, body.clothImg.source]).toEqual(['', '']);
 });
 
+test('a portrait that is used again never shows a former face beside the new name', async () => {
+  const late = new Set(['gown']);
+  const arrivals: (() => void)[] = [];
+  vi.spyOn(resources, 'getRes').mockImplementation(
+    (name) => (late.has(name) ? undefined : Texture.WHITE) as never,
+  );
+  vi.spyOn(resources, 'loadAll').mockImplementation(
+    () => new Promise((resolve) => arrivals.push(() => resolve([]))),
+  );
+  const icon = root.addChild(new AvatarIcon());
+  const clothesOf = (avo: Look) => {
+    icon.update({ avo });
+    return icon.avatarBody.clothImg.source;
+  };
+  const [first, second, third] = [
+    { n: '青莲', ge: MALE, ics },
+    { n: '听雪', ge: FEMALE, ics },
+    { n: '北冥', ge: MALE, ics, cw: 3 },
+  ];
+  // The frame that shows the name is drawn before anything that is waited for.
+  expect([first, second, third, second].map(clothesOf)).toEqual(['boy', 'girl', '', 'girl']);
+  arrivals[0]!();
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(icon.avatarBody.clothImg.source).toBe('girl');
+});
+
 test('the title of somebody who looks to the left can be read', async () => {
   vi.spyOn(resources, 'getRes').mockReturnValue(Texture.WHITE as never);
   const body = root.addChild(new AvatarBody());
