@@ -104,10 +104,14 @@ export class StrayTaps {
     const area = new Rectangle(x, y, end.x - x, end.y - y);
     const gone = { area, taps: new Rhythm(Number.POSITIVE_INFINITY) };
     this.#gone = [...this.#gone.filter(({ taps }) => taps.includes(clock.now())), gone];
-    const stop = clock.onFrame('render', () => {
+    const stopDrawing = clock.onFrame('render', () => {
       if (this.pictureHolds) return;
-      stop();
-      gone.taps = new Rhythm(clock.now() + ON_ITS_WAY, undefined, away);
+      stopDrawing();
+      // What is drawn is seen when the system is ready for the next frame, on a slow phone half a second later.
+      const stopWaiting = clock.onFrame('timers', () => {
+        stopWaiting();
+        gone.taps = new Rhythm(clock.now() + ON_ITS_WAY, undefined, away);
+      });
     });
   }
 

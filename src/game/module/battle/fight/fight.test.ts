@@ -164,6 +164,9 @@ test('a tap that was to skip a fight presses nothing of the page that comes to l
   clock.advance(100);
   const { x, y } = screen()!.skipBtn.toGlobal({ x: 90, y: 33 });
   until(() => !screen());
+  // A slow phone is still drawing the page.
+  clock.advance(900, 900);
+  touches.tap(x, y);
   clock.advance(300);
   touches.tap(x, y);
   expect(tapped).not.toHaveBeenCalled();
