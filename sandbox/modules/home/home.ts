@@ -76,19 +76,26 @@ const furniture = [
 ];
 
 /** What is still to open, when it does, and the way there; levels and days are those of its own gate. */
-const systems: [name: string, lv: number, day: number, text: string, icon: string, link?: number][] = [
-  ['历练', 5, 1, '闯秘境、斗妖兽，赢取各种奖励。', 'crossed-swords'],
+const systems: [name: string, lv: number, day: number, text: string, icon: string, link: number][] = [
+  ['历练', 5, 1, '闯秘境、斗妖兽，赢取各种奖励。', 'crossed-swords', ViewMapingIndex.Experience],
   ['法宝', 10, 1, '提升攻击、防御与气血。', 'gourd', ViewMapingIndex.FaBaoMain],
-  ['仙盟', 12, 1, '与盟友一同修炼、伏魔领奖。', 'flying-flag'],
+  ['仙盟', 12, 1, '与盟友一同修炼、伏魔领奖。', 'flying-flag', ViewMapingIndex.LegionHall],
   ['神兵', 14, 1, '激活并升级神兵，提升战斗属性。', 'relic-blade', ViewMapingIndex.WeaponMainView],
   ['灵宝', 16, 1, '提升属性，附身后另有技能。', 'glowing-artifact', ViewMapingIndex.LingBaoMainView],
-  ['剑灵', 18, 1, '开战时出手，还能载你飞行。', 'flying-sword'],
-  ['斗法天梯', 20, 1, '挑战名次更高者，按名次领奖。', 'podium'],
+  ['剑灵', 18, 1, '开战时出手，还能载你飞行。', 'flying-sword', ViewMapingIndex.SwordMainView],
+  ['斗法天梯', 20, 1, '挑战名次更高者，按名次领奖。', 'podium', ViewMapingIndex.ArenaPlusView],
   ['神灵', 21, 1, '提升属性，全队少受伤害。', 'deity', ViewMapingIndex.GodMainView],
-  ['灵童', 23, 2, '随你出战，外出游历带回物品。', 'baby-face'],
-  ['绝地求仙', 25, 3, '八人同场相争，留到最后者胜。', 'sword-and-buckler'],
-  ['法阵', 26, 3, '提升属性，全队少受伤害。', 'bagua'],
-  ['仙道大会', 30, 1, '八方道友同台，逐轮决出魁首。', 'laurels-trophy'],
+  ['灵童', 23, 2, '随你出战，外出游历带回物品。', 'baby-face', ViewMapingIndex.ChildMainView],
+  [
+    '绝地求仙',
+    25,
+    3,
+    '八人同场相争，留到最后者胜。',
+    'sword-and-buckler',
+    ViewMapingIndex.BattlefieldMainView,
+  ],
+  ['法阵', 26, 3, '提升属性，全队少受伤害。', 'bagua', ViewMapingIndex.CircleMainView],
+  ['仙道大会', 30, 1, '八方道友同台，逐轮决出魁首。', 'laurels-trophy', ViewMapingIndex.ImmmatchView],
   ['飞升', 91, 1, '渡过天劫，进入仙界。', 'flying-crane', ViewMapingIndex.FlyUpBuild],
 ];
 const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;

@@ -1,7 +1,9 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -25,6 +27,7 @@ export class ExperienceController extends BaseController {
       id: 10401,
       fingers: { [GuideFingerIds.earth_dungeon]: ({ dragonBuild }) => dragonBuild },
     });
+    ViewMapUtils.jumps.set(ViewMapingIndex.Experience, ViewConst.Experience);
     menuButtons.set(BottomBtnIds.LILIAN, {
       picture: 'll',
       view: ViewConst.Experience,

@@ -1,8 +1,10 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { enter, gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -53,6 +55,7 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
 
     const level = ArenaPlusConfig.getInitValue('openLv');
     gates.set(ViewConst.ArenaPlusView, { level });
+    ViewMapUtils.jumps.set(ViewMapingIndex.ArenaPlusView, ViewConst.ArenaPlusView);
     playCards.set(PlayId.ArenaPlus, { level, enter: () => enter(ViewConst.ArenaPlusView) });
     shopRoutes.set(NewShopType.ARENA, {
       request: ProtoType.ARENA_STORE_REQ,

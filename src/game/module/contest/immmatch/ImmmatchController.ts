@@ -1,10 +1,12 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { letsIn } from '@/common/hubs/letsIn';
 import { timedModes } from '@/common/timedModes';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -84,6 +86,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
     this.pushes({ FAIRY_MATCH_PUSH: {} });
 
     gates.set(ViewConst.ImmmatchView, { level: ImmmatchConfig.getInitValue('openLv') });
+    ViewMapUtils.jumps.set(ViewMapingIndex.ImmmatchView, () => void this.#enter(false));
     timedModes.set(ActivityIds.Immmatch, {
       picture: 'hd_btn_xddh_png',
       opensIn: () => Math.floor(this.model.ocd.left() / 1000),

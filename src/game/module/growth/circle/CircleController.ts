@@ -1,6 +1,8 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates, isOpen } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -55,6 +57,7 @@ export class CircleController extends BaseController<CircleModel> {
       day: CircleConfig.getInitValue('openDay'),
       ascension: CircleConfig.getInitValue('imm'),
     });
+    ViewMapUtils.jumps.set(ViewMapingIndex.CircleMainView, ViewConst.CircleMainView);
     menuButtons.set(BottomBtnIds.CIRCLE, {
       picture: 'fz',
       popupOf: BottomBtnIds.CULTIVATE,

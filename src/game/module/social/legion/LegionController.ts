@@ -233,7 +233,9 @@ export class LegionController extends BaseController<LegionModel> {
     const gate = { level: LegionConfig.getInitValue('leagueOpen'), texts: { level: TOO_EARLY } };
     gates.set(ViewConst.LegionHall, gate).set(ViewConst.LegionJoinList, gate);
     const mainView = (inside: number) => (this.model.getHasLegion() ? inside : ViewConst.LegionJoinList);
-    ViewMapUtils.jumps.set(ViewMapingIndex.LegionDonate, () => enter(mainView(ViewConst.LegionDonateView)));
+    ViewMapUtils.jumps
+      .set(ViewMapingIndex.LegionDonate, () => enter(mainView(ViewConst.LegionDonateView)))
+      .set(ViewMapingIndex.LegionHall, () => enter(mainView(ViewConst.LegionHall)));
     menuButtons.set(BottomBtnIds.LEGION, {
       picture: 'xm',
       view: () => mainView(ViewConst.LegionHall),
