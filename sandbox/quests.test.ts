@@ -179,3 +179,22 @@ test('a beginner can do each task when its chapter opens, with what he has been 
     expect([record.id, by, opensAt <= role.l, claimed]).toEqual([record.id, by, true, 200]);
   }
 });
+
+test('the last reward of the main quest brings a word of farewell, whichever it is', async () => {
+  const { world, tables, player } = await beginner();
+  const chapters = Object.keys(tables.daily_main!).map(Number);
+  const state = player.stateOf<{ records: Progress[]; claimed: number[] }>('maintask');
+  const [task] = state.records;
+  const isTold = (request: string, id: number) =>
+    'TALK_MSG_PUSH' in (world.answer(request, { id }, player)?.pushes ?? {});
+  const claimTask = () => isTold('MISSION_CLAIM_REWARD_REQ', task!.id);
+  const claimChapter = () => isTold('MISSION_CHAPTER_REWARD_REQ', 1);
+  for (const [first, last] of [
+    [claimTask, claimChapter],
+    [claimChapter, claimTask],
+  ] as const) {
+    for (const record of state.records) Object.assign(record, { f: 1, g: Number(record !== task) });
+    state.claimed = chapters.slice(1);
+    expect([first(), last()]).toEqual([false, true]);
+  }
+});

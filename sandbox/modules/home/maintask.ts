@@ -2,9 +2,12 @@ import { giving } from '@sandbox/giving';
 import { byId, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { levelOf } from '@sandbox/levelOf';
-import { type Body, defineSandbox, type Player, type Row } from '@sandbox/module';
+import { type Body, defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { say } from '@sandbox/modules/social/chat';
+import { ownLook } from '@sandbox/people';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ChannelType } from '@/common/config/ChannelType';
 import { EffectType } from '@/common/config/EffectType';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -549,6 +552,14 @@ const openChapters = (player: Player) => chapters.filter(([unlock]) => unlock <=
 const openRecords = ({ records }: State, player: Player) =>
   records.filter(({ id }) => quests[id]!.chapter <= openChapters(player));
 
+/** With its last reward the quest leaves the home screen, where everybody then reads of it. */
+function withFarewell(reply: Reply, { records, claimed }: State, player: Player): Reply {
+  if (claimed.length < chapters.length || records.some(({ g }) => !g)) return reply;
+  const msg = `${ownLook(player).n}走完主线，往后的道随心而行。`;
+  const news = say(ChannelType.system, { wo: 1, msg });
+  return { ...reply, pushes: { ...reply.pushes, ...news }, toOthers: news };
+}
+
 /** The main quest: chapters that are done by doing things, and lead to what opens with their levels. */
 export default defineSandbox<State>({
   state: (player) => ({
@@ -571,18 +582,19 @@ export default defineSandbox<State>({
       state.told = openChapters(player);
       return { body: { c: state.told, cg: state.claimed, ms: openRecords(state, player) } };
     },
-    MISSION_CLAIM_REWARD_REQ: ({ id }, { records }, player) => {
-      const record = records.find((entry) => entry.id === id);
+    MISSION_CLAIM_REWARD_REQ: ({ id }, state, player) => {
+      const record = state.records.find((entry) => entry.id === id);
       if (!record?.f || record.g) return { state: NOT_REACHED };
       record.g = 1;
-      return giving(player, quests[record.id]!.point, { update: record });
+      return withFarewell(giving(player, quests[record.id]!.point, { update: record }), state, player);
     },
-    MISSION_CHAPTER_REWARD_REQ: ({ id }, { records, claimed }, player) => {
+    MISSION_CHAPTER_REWARD_REQ: ({ id }, state, player) => {
+      const { records, claimed } = state;
       const chapter = Number(id);
       const isDone = records.every((record) => quests[record.id]!.chapter !== chapter || record.f);
       if (!chapters[chapter - 1] || !isDone || claimed.includes(chapter)) return { state: NOT_REACHED };
       claimed.push(chapter);
-      return giving(player, chapters[chapter - 1]![1], { cg: claimed });
+      return withFarewell(giving(player, chapters[chapter - 1]![1], { cg: claimed }), state, player);
     },
     ACT_VIEW_REQ: {},
     WAITRESS_VIEW_REQ: {},
