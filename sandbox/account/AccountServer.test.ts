@@ -1,6 +1,7 @@
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { runInNewContext } from 'node:vm';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { encryptForm } from '@/framework/module/encryptForm';
 import { AccountServer } from './AccountServer';
@@ -28,4 +29,15 @@ it('lets in whoever has the key of the page, with a token for the game server', 
   expect([s, r?.preSid, accounts.accounts.find(r!.uid, r!.key)?.name]).toEqual([0, 1, 'yunke']);
   expect(accounts.accounts.find(r!.uid, 'guessed')).toBeUndefined();
   expect((await signIn('-'.repeat(23))).s).not.toBe(0);
+});
+
+it.each([
+  ['', 'http://127.0.0.1:5173/account'],
+  ['?accURL=http://127.0.0.1:9000', 'http://127.0.0.1:9000'],
+])('the page of "%s" asks the account server at %s, to which paths are added', async (search, accURL) => {
+  const script = await (await fetch(`${address}/config.js`)).text();
+  const location = new URL(search, 'http://127.0.0.1:5173/');
+  const page = { location, URL, URLSearchParams, _gameCfg_: { accURL: '' } };
+  runInNewContext(script, page);
+  expect(page._gameCfg_.accURL).toBe(accURL);
 });

@@ -130,6 +130,7 @@ function configurationScript(formKey: string): string {
   };
   return `var _gameCfg_ = Object.assign(${JSON.stringify(configuration)}, Object.fromEntries(new URLSearchParams(location.search)));
 for (const key of ['accURL', 'accURLBak']) {
-  if (_gameCfg_[key]) _gameCfg_[key] = new URL(_gameCfg_[key], location.href).href;
+  // Paths begin with a slash, and a bare host would get one at its end.
+  if (_gameCfg_[key]) _gameCfg_[key] = new URL(_gameCfg_[key], location.href).href.replace(/\\/$/, '');
 }${webBridge}${hostScript}${clockScript()}`;
 }
