@@ -112,7 +112,7 @@ function peaksOf(
 }
 
 /** Mist in the valley before a range: shreds of it, or an even bank where the land goes on at its edges. */
-function banks(
+export function banks(
   width: number,
   height: number,
   y: number,

@@ -13,13 +13,13 @@ export interface Peak {
   lean?: number;
 }
 
-type Point = readonly [x: number, y: number];
+export type Point = readonly [x: number, y: number];
 
 const place = ([x, y]: Point) => `${round(x)} ${round(y)}`;
 const between = ([x, y]: Point, [toX, toY]: Point): Point => [(x + toX) / 2, (y + toY) / 2];
 
 /** A line without corners along these points. */
-function along(points: readonly Point[]): string {
+export function along(points: readonly Point[]): string {
   const curves = points
     .slice(1, -1)
     .map((point, index) => `Q${place(point)} ${place(between(point, points[index + 2]!))}`);

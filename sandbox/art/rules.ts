@@ -17,6 +17,7 @@ import { marks } from './kinds/marks';
 import { people } from './kinds/people';
 import { places } from './kinds/places';
 import { surfaces } from './kinds/surfaces';
+import { yards } from './kinds/yard';
 import type { ToneName } from './palette';
 
 /** Every way of drawing a picture, by its name. */
@@ -27,6 +28,7 @@ export const kinds = {
   ...goods,
   ...people,
   ...places,
+  ...yards,
   ...battlegrounds,
   ...maps,
   ...floors,

@@ -44,7 +44,7 @@ function moon({ name, width, height }: Sketch): string {
 }
 
 /** A pine as a brush sets it down: a bent trunk and flat clouds of needles. */
-function pine(x: number, y: number, size: number, colour: string, flip = 1): string {
+export function pine(x: number, y: number, size: number, colour: string, flip = 1): string {
   const pad = (dx: number, dy: number, rx: number) =>
     `<path d="M${-rx} 0Q${-rx * 0.7} ${-rx * 0.5} 0 ${-rx * 0.46}Q${rx * 0.8} ${-rx * 0.46} ${rx} 0Q0 ${rx * 0.2} ${-rx} 0Z" transform="translate(${dx} ${dy})"/>`;
   return `<g transform="translate(${round(x)} ${round(y)}) scale(${round(size * flip * 100) / 100} ${round(size * 100) / 100})" fill="${colour}"><path d="M-3 2Q-6 -16 4 -28Q10 -38 6 -52L9 -52Q15 -38 8 -26Q0 -14 4 2Z"/>${pad(8, -52, 17)}${pad(-6, -38, 15)}${pad(20, -34, 14)}${pad(-12, -22, 11)}</g>`;

@@ -105,20 +105,6 @@ function lane(sketch: Sketch): string {
   return trodden(sketch, `<path d="M0 ${height * 0.24}${edge(1)}V${height * 0.76}${edge(-1)}Z"/>`);
 }
 
-/** The land on which somebody's houses stand. A way winds up to the hills; its text says at which heights others cross it. */
-function yard(sketch: Sketch): string {
-  const { width, height, text } = sketch;
-  const at = (x: number, y: number) => `${round(width * x)} ${round(height * y)}`;
-  const way = `M${at(0.36, 1)}C${at(0.4, 0.86)} ${at(0.36, 0.78)} ${at(0.44, 0.7)}S${at(0.5, 0.52)} ${at(0.46, 0.44)}S${at(0.49, 0.32)} ${at(0.498, HORIZON + 0.01)}L${at(0.504, HORIZON + 0.01)}C${at(0.51, 0.32)} ${at(0.52, 0.38)} ${at(0.53, 0.44)}S${at(0.6, 0.56)} ${at(0.56, 0.7)}S${at(0.6, 0.86)} ${at(0.64, 1)}Z`;
-  const others = text.split(' ').map((share) => {
-    const y = Number(share);
-    const thick = 0.006 + y * 0.022;
-    return `<path d="M${at(0.16, y)}Q${at(0.5, y + thick * 1.6)} ${at(0.84, y)}Q${at(0.5, y + thick * 4.4)} ${at(0.16, y)}Z"/>`;
-  });
-  // Over it lies the title of its screen, and only a slice of a moon would look out below that.
-  return openGround(sketch, trodden(sketch, `<path d="${way}"/>${text && others.join('')}`), false);
-}
-
 /** A banner on a pole that stands in the land. Each word of its text is a line from top to bottom, the first the largest. */
 function pennant(x: number, foot: number, words: readonly string[]): string {
   const [top, wide] = [foot - 236, 42 * words.length + 14];
@@ -145,17 +131,17 @@ function road(sketch: Sketch): string {
   return text ? land + pennant(width * 0.6, height * 0.8, text.split(' ')) : land;
 }
 
-/** Still water with lotus at its sides and a boat at rest: what is seen below the panels of a short page. */
-function waterside(sketch: Sketch): string {
+/** The colours of leaves on water, of their rims, and of wood in the shade. */
+function waterInks(sketch: Sketch): [leaf: string, rim: string, wood: string] {
+  const [shine, , deep] = settingOf(sketch).ridges;
+  return [mix(deep, '#1d4743', 0.6), mix(shine, '#3c7a6c', 0.6), mix(deep, '#0d1214', 0.6)];
+}
+
+/** Still water from this height down, with lotus at its sides. */
+export function stillWater(sketch: Sketch, shore: number): string {
   const { width, height, random } = sketch;
   const { ridges, mist } = settingOf(sketch);
-  const [shine, , deep] = ridges;
-  const [leaf, rim, wood] = [
-    mix(deep, '#1d4743', 0.6),
-    mix(shine, '#3c7a6c', 0.6),
-    mix(deep, '#0d1214', 0.6),
-  ];
-  const shore = height * 0.67;
+  const [leaf, rim, wood] = waterInks(sketch);
   const glints = Array.from({ length: 40 }, () => {
     const depth = random();
     const reach = 10 + depth * 46;
@@ -163,17 +149,24 @@ function waterside(sketch: Sketch): string {
   });
   const leaves = [0.13, 0.27, 0.2, 0.36, 0.72, 0.82, 0.76, 0.88].map((share, index) => {
     const size = 26 + (index % 4) * 7;
-    const [x, y] = [round(width * share), round(height * (0.745 + (index % 4) * 0.03))];
+    const [x, y] = [round(width * share), round(shore + height * (0.075 + (index % 4) * 0.03))];
     const bloom =
       index % 3 === 0
         ? `<path transform="translate(${x - 6} ${y - 8}) scale(1.5)" d="M0 2Q-12 0 -14 -9Q-7 -8 -3 -3Q-5 -12 0 -17Q5 -12 3 -3Q7 -8 14 -9Q12 0 0 2Z" fill="${palette.redLight}" opacity=".75"/>`
         : '';
     return `<path d="M${x} ${y}l${size} ${-size * 0.12}A${size} ${size * 0.34} 0 1 1 ${x + size * 0.8} ${y - size * 0.22}Z" fill="${leaf}" stroke="${rim}" stroke-width="1.6"/>${bloom}`;
   });
+  return `<linearGradient id="lake" x2="0" y2="1"><stop stop-color="${ridges[0]}" stop-opacity="0"/><stop offset=".24" stop-color="${ridges[0]}" stop-opacity=".4"/><stop offset="1" stop-color="${wood}"/></linearGradient><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#lake)"/><path d="${glints.join('')}" fill="none" stroke="${mist}" stroke-opacity=".2" stroke-width="1.8" stroke-linecap="round"/>${leaves.join('')}`;
+}
+
+/** The same with a boat at rest: what is seen below the panels of a short page. */
+function waterside(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const water = stillWater(sketch, height * 0.67);
+  const [, rim, wood] = waterInks(sketch);
   const line = `fill="none" stroke="${rim}"`;
   const [place, side] = random() < 0.5 ? [0.4, -1] : [0.54, 1];
-  const boat = `<g transform="translate(${width * place} ${height * 0.775}) scale(${side} 1)"><ellipse cx="92" cy="40" rx="26" ry="60" fill="url(#glow)" opacity=".3"/><ellipse cy="30" rx="104" ry="9" fill="${wood}" opacity=".6"/><path d="M-92 -8Q-70 10 -40 12H44Q74 10 98 -14Q100 4 70 24Q60 30 40 30H-44Q-70 28 -92 -8ZM-42 12Q-42 -34 2 -34Q46 -34 46 12Z" fill="${wood}" stroke="${rim}" stroke-width="1.6"/><path d="M-22 10Q-22 -28 2 -33M24 10Q24 -28 2 -33" ${line} stroke-width="1.4"/><path d="M82 -6V-58H92V-53" ${line} stroke-width="2.6"/><circle cx="92" cy="-42" r="56" fill="url(#glow)" opacity=".65"/><rect x="84" y="-53" width="16" height="21" rx="6" fill="#ffdf8e"/></g>`;
-  return `<linearGradient id="lake" x2="0" y2="1"><stop stop-color="${shine}" stop-opacity="0"/><stop offset=".24" stop-color="${shine}" stop-opacity=".4"/><stop offset="1" stop-color="${wood}"/></linearGradient><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#lake)"/><path d="${glints.join('')}" fill="none" stroke="${mist}" stroke-opacity=".2" stroke-width="1.8" stroke-linecap="round"/>${leaves.join('')}${boat}`;
+  return `${water}<g transform="translate(${width * place} ${height * 0.775}) scale(${side} 1)"><ellipse cx="92" cy="40" rx="26" ry="60" fill="url(#glow)" opacity=".3"/><ellipse cy="30" rx="104" ry="9" fill="${wood}" opacity=".6"/><path d="M-92 -8Q-70 10 -40 12H44Q74 10 98 -14Q100 4 70 24Q60 30 40 30H-44Q-70 28 -92 -8ZM-42 12Q-42 -34 2 -34Q46 -34 46 12Z" fill="${wood}" stroke="${rim}" stroke-width="1.6"/><path d="M-22 10Q-22 -28 2 -33M24 10Q24 -28 2 -33" ${line} stroke-width="1.4"/><path d="M82 -6V-58H92V-53" ${line} stroke-width="2.6"/><circle cx="92" cy="-42" r="56" fill="url(#glow)" opacity=".65"/><rect x="84" y="-53" width="16" height="21" rx="6" fill="#ffdf8e"/></g>`;
 }
 
 /**
@@ -294,7 +287,6 @@ export const places = {
     ],
   },
   lane: { size: [720, 110], draw: lane, samples: ['x_lane_png'] },
-  yard: { size: [720, 1280], draw: yard, samples: ['x_yard_png'] },
   backdrop: { size: [720, 1280], draw: backdrop, samples: ['x_img_bg_jpg'] },
   lakeside: { size: [720, 1280], draw: lakeside, samples: ['x_lakeside_png'] },
   wash: {

@@ -176,8 +176,8 @@ export default defineSandbox<State>({
   },
   titles: { df_fonts_dongfu_png: '洞府', df_fonts_cangku_png: '仓库' },
   pictures: {
-    df_bg_dfbjt_png: { kind: 'yard', place: 'mountains', text: '0.32 0.56' },
-    df_bg_dfbjt2_png: { kind: 'yard', place: 'dusk', text: '0.32 0.56' },
+    df_bg_dfbjt_png: { kind: 'yard', place: 'mountains', text: '215,354 505,404 215,674 505,724' },
+    df_bg_dfbjt2_png: { kind: 'yard', place: 'spring', text: '215,354 505,384 148,714 360,674 572,714' },
     df_bg_cangku_jpg: { kind: 'backdrop', place: 'hall', tone: 'bronze' },
     df_img_cangku_png: { kind: 'hero', icon: 'granary', tone: 'amber' },
     ...entries(

@@ -108,7 +108,11 @@ export const titles = {
 };
 
 export const pictures: SandboxModule['pictures'] = {
-  mp_img_bg_jpg: { kind: 'yard', place: 'mountains', text: '0.49 0.7' },
+  mp_img_bg_jpg: {
+    kind: 'yard',
+    place: 'mountains',
+    text: '360,530 120,614 600,614 360,834 120,884 600,884',
+  },
   mp_img_select_jpg: { kind: 'backdrop', place: 'stairs' },
   mp_img_shanmen_png: { kind: 'hero', icon: '3d-stairs', tone: 'paper' },
   mp_img_hall_jpg: { kind: 'backdrop', place: 'hall' },
