@@ -496,6 +496,15 @@ describe('the field', () => {
     expect(lengthOf(report)).toBe(lengthOf(fight([[IDLE]])));
   });
 
+  test('lets soul treasures meet when their fighters can be seen, or at least their names', () => {
+    clock.advance(20_000, 100);
+    clipData.load = () => new Promise(() => {});
+    play({ ...fight([[IDLE]], { us: [hero()], pa: { sd: 1, ss: 800 } }), bt: 1 });
+    const hasIntro = () => screen()!.objGrp.children.some((child) => child instanceof FightLingBaoView);
+    expect(until(hasIntro)).toBe(2000);
+    expect(unit(1, 3).figure.body.renderable).toBe(true);
+  });
+
   test('calls no sword before its rider can be seen on it, but waits only two seconds for that', () => {
     clock.advance(20_000, 100);
     const load = clipData.load;
