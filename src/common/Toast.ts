@@ -6,7 +6,6 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { services } from '@/framework/services';
 import { type TipStyle, ToastTipView } from './label/ToastTipView';
-import { toastsFoot } from './newsFoot';
 
 /** Colours for texts of tips. */
 export const TextColors = {
@@ -98,7 +97,7 @@ export class Toast {
     tip.setTipStr(text);
     tip.position.set(-tip.width / 2, 0);
     const holder = new Holder(tip);
-    holder.position.set(stage.width / 2, toastsFoot());
+    holder.position.set(stage.width / 2, stage.height / 2);
     stage.addChild(holder);
     for (const earlier of this.contentList) pushUp(earlier, Math.max(STEP, tip.height));
     this.contentList.push(holder);

@@ -1,6 +1,5 @@
 import type { Container } from 'pixi.js';
 import { stage } from '@/engine/Stage';
-import type { Undo } from '@/framework/view/Lifetime';
 import { LayerManager } from '@/framework/view/layers';
 import { isGameUnderWay } from './leaveGame';
 
@@ -14,9 +13,6 @@ const LOTUS = 410;
 
 /** Gains begin so far above the middle, where toasts may answer the same tap. */
 const TOASTS = 100;
-
-/** How far down the stage one sees to whom the player watches. */
-let topOfWatched: (() => number) | undefined;
 
 const isHome = (asker?: Container) =>
   [...LayerManager.UI_Main.children, ...LayerManager.UI_Popup.children].every((screen) => screen === asker);
@@ -32,14 +28,3 @@ export function gainsFoot(): number {
   if (isHome()) return stage.height - LOTUS;
   return isGameUnderWay() ? TITLE : stage.height / 2 - TOASTS;
 }
-
-/** Until the returned function is called, toasts begin above somebody whom the player watches, such as his own figure. */
-export function keepInSight(top: () => number): Undo {
-  topOfWatched = top;
-  return () => {
-    if (topOfWatched === top) topOfWatched = undefined;
-  };
-}
-
-/** Where toasts begin: in the middle, where they answer a tap, but not on whom the player watches. */
-export const toastsFoot = () => Math.min(stage.height / 2, topOfWatched?.() ?? Number.POSITIVE_INFINITY);

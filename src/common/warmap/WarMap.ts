@@ -1,13 +1,10 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
-import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { BasePart } from '@/framework/view/BasePart';
-import type { Undo } from '@/framework/view/Lifetime';
 import type { FullDlg } from '../frame/FullDlg';
 import { Grid, type MapParam } from '../map/Grid';
 import type { GridPos } from '../map/GridPos';
-import { keepInSight } from '../newsFoot';
 
 /**
  * How far the map may be pulled into the window beyond its own edges, so that bars cover nothing of it. Its ground goes
@@ -21,9 +18,6 @@ export interface MapMargin {
 /** The pictures of the ground reach so far under their neighbours: where they only touch, the dark below shows as a line. */
 const OVERLAP = 1;
 
-/** How high a figure is with its name and health, from where it stands. */
-const FIGURE = 114;
-
 /**
  * The ground of a map on which many players meet: background, grid and the groups for what stands and moves on it,
  * under a camera. What a tap means and how figures walk is up to the mode, which extends it.
@@ -32,7 +26,6 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
   readonly grid: Grid;
   /** What the camera keeps in the middle: a figure, or any point of the grid. */
   cameraTarget: PointData | undefined;
-  #endSight: Undo | undefined;
 
   constructor(
     readonly param: MapParam,
@@ -106,23 +99,6 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
 
   /** A tap on the ground. What takes touches itself, a figure or a building, keeps them. */
   tapped(_cell: GridPos): void {}
-
-  protected override enterStage(): void {
-    super.enterStage();
-    this.#endSight = keepInSight(() => this.#topOfTarget());
-  }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.#endSight?.();
-  }
-
-  /** How far down the stage the name of whom the camera follows begins. */
-  #topOfTarget(): number {
-    const { cameraTarget } = this;
-    if (!cameraTarget) return stage.height;
-    return stage.toLocal(this.windowPointOf(cameraTarget), this).y - FIGURE;
-  }
 
   #layOut({ top = 0, bottom = 0 }: MapMargin): void {
     const { unitPix, colMax, rowMax, bgWidth, bgHeight } = this.param;

@@ -1,11 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { clock } from '@/engine/clock';
-import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Table } from '@/framework/config/Table';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
-import { toastsFoot } from '../newsFoot';
 import { Figures } from './Figures';
 import { glide } from './glide';
 import { type BuildingRow, readBuildings } from './readBuildings';
@@ -67,18 +65,4 @@ test('the camera stops at the margin, and leaves a map that fingers move unless 
   map.isDraggable = true;
   expect(look(2000, 2000)).toEqual([0, 0]);
   expect(look(2000, 2000, true)).toEqual([1480, 1010]);
-});
-
-test('toasts begin above whom the camera follows, and in the middle where nobody is in their way', () => {
-  const map = stage.addChild(
-    new WarMap({ unitPix: 100, colMax: 20, rowMax: 20, bgWidth: 2000, bgHeight: 2000 }),
-  );
-  map.setSize(720, stage.height);
-  const middle = stage.height / 2;
-  expect(toastsFoot()).toBe(middle);
-  map.cameraTarget = { x: 1000, y: 1000 };
-  map.cameraFollow();
-  expect(toastsFoot()).toBeLessThan(middle - 90);
-  stage.removeChild(map);
-  expect(toastsFoot()).toBe(middle);
 });
