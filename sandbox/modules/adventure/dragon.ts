@@ -154,10 +154,6 @@ function meet(letter: string | undefined, state: State, run: Run, player: Player
   if (letter === 'c' || (letter === 'e' && !state.ps.length)) return openChest(run, player);
   // Somebody else was there before him.
   if (letter === 'e') return { su: 2 };
-  if (letter === 'E') {
-    state.dvo = undefined;
-    return { st: MapMoveSt.run };
-  }
   if (letter === 'X') {
     state.ps = [...new Set([...state.ps, run.id])];
     state.dvo = undefined;
@@ -351,7 +347,7 @@ export default defineSandbox<State>({
     3002: '{0}',
     3003: '{0}',
     3213: '前往探索',
-    3214: '请先走完{0}，或走回它的入口离开',
+    3214: '请先走完{0}',
     3215: '推荐境界：{0}',
     3222: '每处宝物一日只能取一次',
     3223: '本次收获略减；每处宝物一日只能取一次',
@@ -360,7 +356,7 @@ export default defineSandbox<State>({
     3226: '今日已探索 <font color="0x4c773a">{0}</font> 次，满 5 次后收获渐减',
     3295: '先通关一处秘境，元神方识得路',
     3308: '元神正在{0}神游，不可亲往',
-    9235: `按住地图选定去处，松手即行；途中再点一下便停。<br/>每走一步消耗粮食${STEP_COST}份，迷雾随行而散；途中也能拾得粮食。<br/>踏上出口即告通关并离开，宝箱与药草请先取尽；走回入口则中途离开。<br/>首次通关可领奖励。在行囊中使用藏宝图，便可在此挖宝。`,
+    9235: `按住地图选定去处，松手即行；途中再点一下便停。<br/>每走一步消耗粮食${STEP_COST}份，迷雾随行而散；途中也能拾得粮食。<br/>踏上出口即告通关并离开，宝箱与药草请先取尽。<br/>首次通关可领奖励。在行囊中使用藏宝图，便可在此挖宝。`,
     9262: '宝藏就埋在这片秘境之中',
     9264: '挖到宝藏了！',
     9265: '灵石不足',

@@ -84,6 +84,12 @@ test.each([
   expect(moves()).toEqual(['3:2', rest]);
 });
 
+test('things in which nothing is left are gray', () => {
+  open({}, { reveal: ({ x }) => ({ icon: 'thing_png', isEmpty: x === 3 }) });
+  const isGray = (x: number) => Boolean(layer.icons.at({ x, y: 2 })?.filters?.length);
+  expect([1, 3].map(isGray)).toEqual([false, true]);
+});
+
 test('a drag that begins on a cell from which the mode lets none begin draws no way', async () => {
   open({}, { canAim: ({ x }) => x > 2 });
   touches.drag(pointOf({ x: 2, y: 2 }), pointOf({ x: 4, y: 2 }));

@@ -122,7 +122,6 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     const isWatched = this.isShow();
     if (isWatched && dr === 1) this.mapLayer.map.rebuild();
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.closeSelf();
-    if (st === MapMoveSt.run) services.toast(`已离开${name}`);
     if (st === MapMoveSt.win) {
       const text = `${name}已通关`;
       // The first time is a victory, whose reward waits among the chapters.

@@ -187,21 +187,6 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   expect([model().curDragon, lastToast()]).toEqual([undefined, '青竹林已通关']);
 });
 
-test('what he has taken today is gray on his next run, and the entrance leads out of it', async () => {
-  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 1);
-  client.App.ViewManager.open(ViewConst.DragonMap, 1);
-  walk(3, 2);
-  await rests(3, 2);
-  const [eaten, herb] = [
-    { x: 4, y: 2 },
-    { x: 2, y: 4 },
-  ].map((cell) => map().icons.at(cell)!);
-  expect([eaten?.filters?.length, herb?.filters?.length ?? 0]).toEqual([1, 0]);
-  walk(2, 2);
-  await client.until(() => !screen());
-  expect([model().curDragon, lastToast()]).toEqual([undefined, '已离开青竹林']);
-});
-
 test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
   client.App.ViewManager.open(ViewConst.DragonView);
   const begun = client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
@@ -211,6 +196,17 @@ test('a run that begins when another screen covers the chapters opens no map; on
   client.App.ViewManager.open(ViewConst.DragonMap, 2);
   client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
   expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
+});
+
+test('what was taken on an earlier run of the day is shown as empty', async () => {
+  await client.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+  const { entries } = (await import('./DragonConfig')).DragonConfig.getMapDict(2);
+  const [taken, left] = entries.flatMap(([cell, { posType }]) => (posType === MapPosType.res ? [cell] : []));
+  Object.assign(model().curDragon!.rrs ?? {}, { [`${taken!.x}_${taken!.y}`]: 0 });
+  client.App.ViewManager.open(ViewConst.DragonMap, 2);
+  const { mapLayer } = screen();
+  expect([taken, left].map((cell) => mapLayer.reveal(cell!)?.isEmpty)).toEqual([true, false]);
+  screen().closeSelf();
 });
 
 test('a secret that somebody else has taken is only told of; a lost fight closes the map', async () => {
