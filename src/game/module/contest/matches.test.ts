@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { CommTaskItem } from '@/common/label/CommTaskItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -184,6 +185,20 @@ test('a ranking of the immortal match without anybody says so, also to who has n
   expect(ranking.emptyLb.text).not.toBe('');
   // The sandbox answers too.
   await client.until(() => ranking.list.items.length);
+});
+
+test('a jump to the immortal match tells who may not enter yet why not, and asks nothing of the server', async () => {
+  const { ViewMapUtils } = await import('@/common/ViewMapUtils');
+  const { ownRole } = await import('@/common/gates');
+  const role = ownRole();
+  const { l } = role;
+  const send = vi.spyOn(client.App.Socket, 'send').mockReturnValue(true);
+  const told = client.toasts.length;
+  role.l = 1;
+  ViewMapUtils.jumpToDlg(ViewMapingIndex.ImmmatchView);
+  role.l = l;
+  expect([send.mock.calls.length, client.toasts.length - told]).toEqual([0, 1]);
+  send.mockRestore();
 });
 
 test('a popup of rewards keeps its size under the finger when a tab has no headings', () => {

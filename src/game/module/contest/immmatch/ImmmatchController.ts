@@ -86,7 +86,9 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
     this.pushes({ FAIRY_MATCH_PUSH: {} });
 
     gates.set(ViewConst.ImmmatchView, { level: ImmmatchConfig.getInitValue('openLv') });
-    ViewMapUtils.jumps.set(ViewMapingIndex.ImmmatchView, () => void this.#enter(false));
+    ViewMapUtils.jumps.set(ViewMapingIndex.ImmmatchView, () => {
+      if (AvatarUtil.isImmmatchOpen(true)) void this.#enter(false);
+    });
     timedModes.set(ActivityIds.Immmatch, {
       picture: 'hd_btn_xddh_png',
       opensIn: () => Math.floor(this.model.ocd.left() / 1000),
