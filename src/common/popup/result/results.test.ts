@@ -259,7 +259,8 @@ test('the end of a fight counts down, and only a tap on the button confirms a vi
   }
   expect([isOpen('FightResWin'), log]).toEqual([false, []]);
   const view = open<FightResWinView>('FightResWin', record);
-  clock.advance(500);
+  // Sooner, a tap may still be meant for the button that has just gone by itself.
+  clock.advance(600);
   tap(view.okBtn);
   expect([isOpen('FightResWin'), log]).toEqual([false, ['closed']]);
 
