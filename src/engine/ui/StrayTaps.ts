@@ -61,12 +61,11 @@ export class StrayTaps {
    */
   guardOpened(screen: Container): void {
     this.#opened.set(screen, clock.now());
-    // This comes after the drawing, which may take long the first time.
-    const stop = clock.onFrame('render', () => {
-      const isSeen = !screen.parent || !(screen.culled || this.pictureHolds);
-      this.#opened.set(screen, isSeen ? clock.now() : Number.POSITIVE_INFINITY);
-      if (isSeen) stop();
-    });
+    const isDrawn = () => {
+      this.#opened.set(screen, Number.POSITIVE_INFINITY);
+      return !screen.parent || !(screen.culled || this.pictureHolds);
+    };
+    onceSeen(isDrawn, () => this.#opened.set(screen, clock.now()));
   }
 
   /** Something else lies under the finger now. It counts only when a tap has done that. */
@@ -104,15 +103,12 @@ export class StrayTaps {
     const area = new Rectangle(x, y, end.x - x, end.y - y);
     const gone = { area, taps: new Rhythm(Number.POSITIVE_INFINITY) };
     this.#gone = [...this.#gone.filter(({ taps }) => taps.includes(clock.now())), gone];
-    const stopDrawing = clock.onFrame('render', () => {
-      if (this.pictureHolds) return;
-      stopDrawing();
-      // What is drawn is seen when the system is ready for the next frame, on a slow phone half a second later.
-      const stopWaiting = clock.onFrame('timers', () => {
-        stopWaiting();
+    onceSeen(
+      () => !this.pictureHolds,
+      () => {
         gone.taps = new Rhythm(clock.now() + ON_ITS_WAY, undefined, away);
-      });
-    });
+      },
+    );
   }
 
   /** Whether the last tap was made in this part, and who tapped hasn't scrolled since. */
@@ -239,6 +235,21 @@ export class StrayTaps {
   #isFar(one: PointData, other: PointData, points: number): boolean {
     return Math.hypot(one.x - other.x, one.y - other.y) > points * this.scale;
   }
+}
+
+/**
+ * Calls back when the player sees what a frame has drawn, the first one after which it is there. That is when the system
+ * is ready for the next frame, on a slow phone half a second later.
+ */
+function onceSeen(isDrawn: () => boolean, call: () => void): void {
+  const stopDrawing = clock.onFrame('render', () => {
+    if (!isDrawn()) return;
+    stopDrawing();
+    const stopWaiting = clock.onFrame('timers', () => {
+      stopWaiting();
+      call();
+    });
+  });
 }
 
 export const strayTaps = new StrayTaps();

@@ -181,11 +181,14 @@ test('a tap that was made before a screen opened does nothing on it, however lat
   expect(views.isOpen(POPUP)).toBe(false);
 });
 
-test('a tap that was made before a screen was first drawn does nothing on it', () => {
+test('a tap that was made before a screen was first seen does nothing on it', () => {
   views.open(POPUP);
   const opened = clock.now();
   clock.advance(300, 300);
   touches.tap(500, 600, opened + 200);
+  // It is drawn, but a slow phone shows it only now.
+  clock.advance(500, 500);
+  touches.tap(500, 600, opened + 700);
   expect(views.isOpen(POPUP)).toBe(true);
   touches.tap(500, 600);
   expect(views.isOpen(POPUP)).toBe(false);
