@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
-import { initTable } from '@sandbox/growth';
+import { initTable, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Body, Opening, Player, Reply, Row } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -74,7 +74,6 @@ const first = {
   miss: [1, 1, 150].map((p, place) => ({ id: place + 1, t: place + 1, p, f: Number(place === 0), g: 0 })),
 };
 
-const REFUSED: Reply = { state: 400 };
 const stateOf = (player: Player) => eventState<typeof first>(player, ID);
 const pay = (player: Player, price: string) => bagOf(player).pay(toPairList(price));
 

@@ -1,6 +1,6 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { PRIZES, written } from './draws';
@@ -31,7 +31,7 @@ export default defineSandbox({
   replies: {
     WATCHDRAW_WATCH_REQ: (_request, _state, player) => {
       const wheel = eventState<Wheel>(player, ID);
-      return wheel.t < REWARDS.length ? { body: { t: ++wheel.t } } : { state: 400 };
+      return wheel.t < REWARDS.length ? { body: { t: ++wheel.t } } : REFUSED;
     },
     WATCHDRAW_DRAW_REQ: (_request, _state, player) => {
       const wheel = eventState<Wheel>(player, ID);

@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
 import { eventState, runEvents, runsFor } from '@sandbox/events';
-import { SHORT } from '@sandbox/growth';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import type { Body, Change, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
@@ -160,7 +160,7 @@ export default defineSandbox({
         Number(request.p),
       ];
       const sale = ROUNDS[market.round - 1]?.find((lot) => lot.id === id);
-      if (!sale || market.isWaiting || isOver(market)) return { state: 400 };
+      if (!sale || market.isWaiting || isOver(market)) return REFUSED;
       const total = amount + (market.p[id] ?? 0);
       if (total < raised(market.a[id]?.p ?? sale.start)) return { state: 1011, body: { ua: market.a[id] } };
       if (!bag.pay([{ k: gold, v: amount }])) return SHORT;

@@ -1,5 +1,5 @@
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -53,7 +53,7 @@ export default defineSandbox({
     EIGHT_DIAGRAMS_TURN_CARD_REQ: ({ type, idx }, _state, player) => {
       const [board, position] = [eventState<Board>(player, ID), Number(idx)];
       const key = board.c[position];
-      if (!key || board.o[position]) return { state: 400 };
+      if (!key || board.o[position]) return REFUSED;
       return paying(player, type ? BY_GOLD : BY_ITEM, () => {
         const o = { ...board.o, [position]: key };
         const ob = ROUNDS[(board.r - 1) % ROUNDS.length]!.slice(key - 1, key);

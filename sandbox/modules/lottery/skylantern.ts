@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { eventState, runEvents } from '@sandbox/events';
-import { changed, paying } from '@sandbox/growth';
+import { changed, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -82,7 +82,7 @@ export default defineSandbox({
     ACT_BLESSLANTERN_EXCHANGE_REQ: ({ id, num }, _state, player) => {
       const [{ exchange }, count] = [eventState<Lanterns>(player, ID), Number(num)];
       const row = SHOP.find((goods) => goods.id === id);
-      if (!row || (exchange[row.id] ?? 0) + count > row.limit) return { state: 400 };
+      if (!row || (exchange[row.id] ?? 0) + count > row.limit) return REFUSED;
       const reward = Array.from({ length: count }, () => row.item).join(';');
       return granting(
         player,

@@ -1,6 +1,6 @@
 import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { paying } from '@sandbox/growth';
+import { paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -69,7 +69,7 @@ const claim =
   ({ i }, _state, player) => {
     const [luck, value] = [eventState<Luck>(player, id), Number(i)];
     const reward = tables.lgs[value];
-    if (!reward || luck.l < value || luck.lrIds.includes(value)) return { state: 400 };
+    if (!reward || luck.l < value || luck.lrIds.includes(value)) return REFUSED;
     luck.lrIds.push(value);
     return { ...paying(player, [], () => ({ ob: [reward] })), body: { lrIds: luck.lrIds, rws: [reward] } };
   };

@@ -1,6 +1,6 @@
 import { anyOf } from '@sandbox/chance';
 import { eventRecords, eventState, runEvents } from '@sandbox/events';
-import { changed, paying } from '@sandbox/growth';
+import { changed, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -61,7 +61,7 @@ export default defineSandbox({
       const page = Math.floor(smashed(eggs) / 9) + 1;
       const found = Object.values(eggs.rds[page] ?? {});
       const prize = anyOf((PAGES[page - 1] ?? []).filter(({ k }) => !found.some((other) => other.k === k)));
-      if (!prize || eggs.rds[page]?.[String(pos)]) return { state: 400 };
+      if (!prize || eggs.rds[page]?.[String(pos)]) return REFUSED;
       return paying(player, ty === 1 ? BY_ITEM : BY_STONES, () => {
         eggs.rds[page] = { ...eggs.rds[page], [String(pos)]: prize };
         return { rds: eggs.rds, ob: [prize] };

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -14,7 +15,7 @@ export default defineSandbox({
   replies: {
     ACT_DUJIEGIFT_REWARD_REQ: (_request, _state, player) => {
       const state = eventState<{ ig: boolean }>(player, ID);
-      if (state.ig) return { state: 400 };
+      if (state.ig) return REFUSED;
       state.ig = true;
       const ob = toPairList(GIFT);
       return { body: { ig: true, ob }, pushes: bagOf(player).give(ob).news() };

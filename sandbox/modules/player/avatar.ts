@@ -1,5 +1,6 @@
 import { serverName } from '@sandbox/account/servers';
 import { Bag, bagOf } from '@sandbox/Bag';
+import { REFUSED } from '@sandbox/growth';
 import { powerAt } from '@sandbox/levelOf';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { clothesUpTo } from '@sandbox/modules/common/common-figures';
@@ -228,7 +229,7 @@ export default defineSandbox({
     GM_REQ: ({ content }, role) => {
       const [key = '', text] = String(content).split(' ');
       const value = Number(text);
-      if (!key || Number.isNaN(value)) return { state: 400 };
+      if (!key || Number.isNaN(value)) return REFUSED;
       const change = key === 's' ? { cs: value - Number(role.s) } : {};
       role[key] = value;
       return { pushes: { AVATAR_UPDATE_PUSH: { [key]: value, ...change } } };

@@ -1,11 +1,12 @@
 import { eventState } from '@sandbox/events';
+import { REFUSED } from '@sandbox/growth';
 import type { Body, Reply } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { AnniversaryExchangeNum } from '@/game/module/festival/anniversary/AnniversaryConst';
-import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
+import type { HolidayServer } from '../holidays/HolidayServer';
 import {
   exchanges,
   HUNT_PRICE,

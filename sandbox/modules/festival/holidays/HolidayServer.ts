@@ -1,12 +1,10 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, secondsFor } from '@sandbox/events';
-import { changed, SHORT } from '@sandbox/growth';
+import { changed, REFUSED, SHORT } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import type { HolidayTables } from './holidayTables';
-
-export const REFUSED: Reply = { state: 400 };
 
 /** What a player begins with: the third day, one of them missed, and something to claim everywhere. */
 export const firstProgress = {

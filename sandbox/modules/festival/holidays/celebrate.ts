@@ -1,11 +1,11 @@
 import { eventState } from '@sandbox/events';
+import { REFUSED } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
 import { gatheredBy } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { REFUSED } from './HolidayServer';
 import { WORDS } from './holidays';
 import { DRAW_PRICE, holidayItems, ofTheRun } from './holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from './sampleHoliday';

@@ -1,13 +1,13 @@
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
+import { REFUSED } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { MelonFieldSummerConfig } from '@/game/module/festival/melonfield/MelonFieldSummerConfig';
-import { REFUSED } from './HolidayServer';
 import { holidayItems, ofTheRun } from './holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from './sampleHoliday';
 import { DAYS, helpText, PLAYS, usualLottery, usualTables } from './usualHoliday';

@@ -1,11 +1,11 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
-import { numbered } from '@sandbox/growth';
+import { numbered, REFUSED } from '@sandbox/growth';
 import type { Reply } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPair } from '@/framework/helpers/rewards';
-import { type HolidayServer, REFUSED } from './HolidayServer';
+import type { HolidayServer } from './HolidayServer';
 import { WORDS } from './holidays';
 import { holidayItems } from './holidayTables';
 import { sampleHoliday } from './sampleHoliday';

@@ -1,6 +1,7 @@
 import { anyOf } from '@sandbox/chance';
+import { REFUSED } from '@sandbox/growth';
 import type { Reply } from '@sandbox/module';
-import { type HolidayServer, type Progress, REFUSED } from '@sandbox/modules/festival/holidays/HolidayServer';
+import type { HolidayServer, Progress } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, toPair, toPairList } from '@/framework/helpers/rewards';
 

@@ -1,5 +1,5 @@
+import { REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { REFUSED } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { WORDS } from '@sandbox/modules/festival/holidays/holidays';
 import { DRAW_PRICE, holidayItems, ofTheRun } from '@sandbox/modules/festival/holidays/holidayTables';
 import type { MissionRow } from '@sandbox/modules/festival/holidays/missions';

@@ -1,7 +1,8 @@
 import { entries } from '@sandbox/art/look';
+import { REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { type HolidayServer, REFUSED } from '@sandbox/modules/festival/holidays/HolidayServer';
+import type { HolidayServer } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { WORDS } from '@sandbox/modules/festival/holidays/holidays';
 import { DRAW_PRICE, holidayItems, ofTheRun } from '@sandbox/modules/festival/holidays/holidayTables';
 import { usualAnswers } from '@sandbox/modules/festival/holidays/sampleHoliday';

@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { paying, REFUSED } from '@sandbox/growth';
+import { paying, REFUSED, USED_UP } from '@sandbox/growth';
 import type { Player, Reply, SandboxModule } from '@sandbox/module';
 import { ownLook, person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -7,7 +7,6 @@ import { RedBagType } from '@/game/module/festival/newyear/NewyearConst';
 import { ID, progress, type RedBag, redBag } from './progress';
 import { GRADES, KNOT, settings, tables } from './tables';
 
-const USED_UP: Reply = { state: 402 };
 /** The seconds until a request may be withdrawn, and until somebody answers it. */
 const WAIT = 30;
 const ANSWER = 45;

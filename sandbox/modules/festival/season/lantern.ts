@@ -1,11 +1,11 @@
 import { eventState } from '@sandbox/events';
-import { SHORT } from '@sandbox/growth';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
-import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
+import type { HolidayServer } from '../holidays/HolidayServer';
 import { holidayItems, holidayTables, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
 import { DAYS, placeRewards, rankingOn } from './season';

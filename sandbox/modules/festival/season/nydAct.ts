@@ -1,13 +1,13 @@
 import { anyOf } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
-import { changed } from '@sandbox/growth';
+import { changed, REFUSED } from '@sandbox/growth';
 import type { Player, SandboxModule } from '@sandbox/module';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { type HolidayServer, type Progress, REFUSED } from '../holidays/HolidayServer';
+import type { HolidayServer, Progress } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
 import { DAYS, placeRewards, rankingOn } from './season';

@@ -1,12 +1,13 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
+import { REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { type HolidayServer, REFUSED } from '../holidays/HolidayServer';
+import type { HolidayServer } from '../holidays/HolidayServer';
 import { holidayItems, ofTheRun } from '../holidays/holidayTables';
 import { type HolidayAnswer, sampleHoliday, usualAnswers } from '../holidays/sampleHoliday';
 import { DAYS, placeRewards, rankingOn } from './season';

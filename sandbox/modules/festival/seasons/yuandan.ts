@@ -1,9 +1,9 @@
 import { bagOf } from '@sandbox/Bag';
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
-import { changed } from '@sandbox/growth';
+import { changed, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { counting } from '@sandbox/modules/festival/festivals/counting';
 import { FestivalServer, firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
@@ -14,7 +14,6 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { answering, sampleTabs, withTasks } from './taskServer';
 
 const ID = ActivityIds.Yuandan;
-const REFUSED: Reply = { state: 400 };
 const TICKET = itemIds('festival', 'Yuandan')(1);
 const DAYS = ['1002:5', '1302:3', '1004:2', '1007:2', '1205:1', '1010:1', '1011:1'].map(
   (item) => `${item};${TICKET}:1`,
