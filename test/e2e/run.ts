@@ -38,16 +38,19 @@ const REACHED = [
 /** A browser draws with several cores when there is no graphics card. */
 const AT_A_TIME = Math.max(1, Math.floor(availableParallelism() / 4));
 
+// The longest comes first, so that the others can run beside it.
+const scenarios = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar });
+const chosen = scenarios.filter(([name]) => name.includes(process.argv[2] ?? ''));
+if (!chosen.length) {
+  console.error(['There is no such scenario. There are:', ...scenarios.map(([name]) => name)].join('\n  '));
+  process.exit(1);
+}
+
 await requireSkins();
 const browser = await openBrowser();
 const server = await serveSources(REACHED);
 // The scripts are bundled first, and no player need wait for that.
 await fetch(addressOf(server) + bundled(REACHED[0]!));
-// The longest comes first, so that the others can run beside it.
-const scenarios = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar });
-const chosen = scenarios.filter(([name]) => name.includes(process.argv[2] ?? ''));
-if (!chosen.length)
-  console.error(['There is no such scenario. There are:', ...scenarios.map(([name]) => name)].join('\n  '));
 let failed = 0;
 
 const waiting = chosen.values();
@@ -60,7 +63,7 @@ await Promise.all(
 await browser.close();
 await server.close();
 console.log(`${chosen.length - failed} passed, ${failed} failed`);
-process.exit(failed || !chosen.length ? 1 : 0);
+process.exit(failed ? 1 : 0);
 
 async function run(name: string, play: Scenario): Promise<void> {
   const players: Player[] = [];

@@ -33,15 +33,16 @@ try {
   const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
   const first = await openPage(context);
   const names = await first.evaluate(() => Object.keys(window.__bench!));
+  const unknown = options.only?.filter((name) => name !== 'built' && !names.includes(name));
+  if (unknown?.length) {
+    console.error(`There is no measurement ${unknown.join(', ')}. There are ${names.join(', ')} and built.`);
+    process.exitCode = 1;
+  }
   // One start ahead, so that the stand-ins for the servers have drawn what there is to see.
   await first.evaluate(() => window.__bench!.start!());
   await first.close();
   for (const name of names.filter(isWanted)) await measure(context, name);
   if (isWanted('built')) add('built', await built(browser));
-  if (![...names, 'built'].some(isWanted)) {
-    console.error(`There is no such measurement. There are ${names.join(', ')} and built.`);
-    process.exitCode = 1;
-  }
 } finally {
   await browser.close();
   await server.close();
