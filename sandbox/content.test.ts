@@ -229,16 +229,13 @@ test('nothing in the bag looks like one of the things that everybody has', async
   expect(others.flatMap(([, item]) => (taken.includes(lookOf(item)) ? [item.name] : []))).toEqual([]);
 });
 
-test('phones take the sheets of the largest figures', async () => {
+test('phones take the sheets of all figures', async () => {
   const { pictures, tables } = await readContent();
   const wishes = new Wishes(pictures);
-  const giants = new Set(
-    Object.values(tables.skin_skin ?? {})
-      .map(({ picture }) => String(picture))
-      .filter((picture) => Number(wishes.of(picture).size?.[1]) >= 240),
-  );
-  expect(giants.size).toBeGreaterThan(0);
-  for (const name of giants) expect(() => figureSheet(`${name}_attack`, wishes.of(name))).not.toThrow();
+  const figures = new Set(Object.values(tables.skin_skin ?? {}).map(({ picture }) => String(picture)));
+  expect([...figures]).toContain('lt_nan2');
+  // That of the fight has the most pictures.
+  for (const name of figures) expect(() => figureSheet(`${name}_attack`, wishes.of(name))).not.toThrow();
 });
 
 test('what is used from the bag lies there, not among the supplies that take no grid', async () => {

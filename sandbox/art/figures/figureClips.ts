@@ -53,9 +53,11 @@ function beastShape(name: string, wish: PictureWish, height: number): string {
 
 const isChild = (picture: string) => picture.startsWith('lt_');
 
-/** Screens about somebody show him larger than he stands among others; children also play there. */
+/** Screens about somebody show him larger than he stands among others; children also play there, but nobody fights. */
 const isShownLarge = (picture: string, file: string) =>
-  isChild(picture) || (isPerson(picture) && !picture.startsWith('zd_') && file.startsWith('stand'));
+  isChild(picture)
+    ? file !== 'attack'
+    : isPerson(picture) && !picture.startsWith('zd_') && file.startsWith('stand');
 
 function human(picture: string, { wears, size }: PictureWish): string {
   const height = size?.[1];
