@@ -32,7 +32,7 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
   #hidesTitle = false;
   #meditates = false;
   #draws = 0;
-  /** Who is drawn. */
+  /** Who is drawn, or is about to be. */
   #name: string | undefined;
   #rest: (() => void) | undefined;
 
@@ -136,6 +136,7 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
     if (!needed.every((name) => resources.getRes(name))) {
       // A cell that is used again must not show the former face beside the new name.
       if (look.n !== this.#name) this.#clear();
+      this.#name = look.n;
       await resources.loadAll(needed);
       if (draw !== this.#draws || this.destroyed) return;
     }
