@@ -125,8 +125,10 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   /** Who has turned to another screen before the reply sees what the fight has brought fly up, and nothing else of it. */
   async #showFight(body: TravelBody): Promise<void> {
+    // What comes without a fight has flown up already.
+    if (!body.fr) return;
     if (!App.ViewManager.isMainScreen(ViewConst.DeityTravelView)) services.showItems(body.ob ?? []);
-    else if (body.fr) await playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
+    else await playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 
   async #lookIntoBox(): Promise<void> {

@@ -89,6 +89,18 @@ test('the spoils of a fight show also over the ranking to which the player has t
   expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([false, false]);
 });
 
+test('what comes without a fight flies up once, also over the ranking', async () => {
+  const { services } = await import('@/framework/services');
+  const showItems = vi.spyOn(services, 'showItems').mockClear();
+  await client.pass(600);
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  client.tap(view.btn);
+  client.App.ViewManager.open(ViewConst.DeityTravelRankingView);
+  client.tell(ProtoType.OUTBOARD_ATK_RES, { ob: [{ k: 1002, v: 1 }] });
+  await client.pass(50);
+  expect(showItems).toHaveBeenCalledOnce();
+});
+
 test.each([
   [1, 1, 0, false],
   [3, 3, 2, false],
