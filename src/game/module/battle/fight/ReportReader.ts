@@ -51,8 +51,10 @@ export class ReportReader {
   ) {
     const isViewer = (id: number) => Number(id) === Number(viewer);
     const isIn = (armies: FightReport['aas']) =>
-      listOf(armies).some(({ us }) =>
-        listOf(us).some(({ ty, id }) => ty === FightBodyType.avatar && isViewer(id)),
+      listOf(armies).some(({ us, pus }) =>
+        [us, ...Object.values(pus ?? {})]
+          .flatMap((units) => listOf(units))
+          .some(({ ty, id }) => ty === FightBodyType.avatar && isViewer(id)),
       );
     this.mySite = !listOf(report.ais).some(isViewer) && isIn(report.pas) ? DEF : ATK;
   }

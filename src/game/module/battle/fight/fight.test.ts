@@ -459,6 +459,11 @@ describe('the field', () => {
     expect([...blood, screen()!.roundLb.text]).toEqual([100, 75, undefined, undefined, '第 1 回合']);
   });
 
+  test('has a defending player on the right also where he comes from the reserves', () => {
+    play({ ...fight([[IDLE]], { us: [fox(3)] }, { us: [fox(1)], pus: { 3: [hero()] } }), ais: [] });
+    expect(unit(1, 3).fighter.id).toBe(ME.aid);
+  });
+
   test('shows a treasure a round, and holds a hit until its treasure comes', () => {
     const ates = [{ ts: [{ s: 2, p: 13, eid: FaBaoHit.knockedAway, ro: 3 }] }];
     play(
