@@ -142,7 +142,9 @@ export class GrandHuntModel extends BaseModel {
 
   /** Whom auto mode attacks: its last target while it can, else the first lesser monster, else a great boss. */
   chooseTarget(lastId: Numeric | undefined): GrandHuntBossData | undefined {
-    const exposed = this.panelDataMap.living.filter((monster) => !monster.isShielded());
+    const exposed = this.panelDataMap.living.filter(
+      (monster) => !monster.isShielded() && !(monster.isb && this.isLittleMonster),
+    );
     return exposed.find(({ id }) => id === lastId) ?? exposed.find(({ isb }) => !isb) ?? exposed.at(-1);
   }
 

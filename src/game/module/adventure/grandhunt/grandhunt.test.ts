@@ -179,6 +179,8 @@ test('auto mode takes a card, goes on when its target dies on the way, and ends 
 
 test('the great boss comes shielded after both guards, and strikes the player down', async () => {
   const view = await enter();
+  // While a guard lives, auto mode leaves it alone, even if it was the last target before they woke again.
+  expect(model().chooseTarget(3)?.id).toBe(1);
   await holdMonthCard();
   client.tap(view.autoSB);
   await skipFight();
