@@ -122,7 +122,11 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       opensIn: () => Math.ceil(this.model.getNowTime() / 1000),
       closesIn: () => Math.ceil(this.model.getLeftTime() / 1000),
       isOffered: () => this.model.s !== GrandHuntStateType.shut,
-      awaitsReturn: () => this.model.isInGame && !App.ViewManager.isMainScreen(ViewConst.GrandHuntMainView),
+      // When its time is up the map lets nobody in, even before the server says that it is over.
+      awaitsReturn: () =>
+        this.model.isInGame &&
+        this.model.getLeftTime() > 0 &&
+        !App.ViewManager.isMainScreen(ViewConst.GrandHuntMainView),
       enter,
     });
   }

@@ -113,6 +113,11 @@ test('the button of the menu leads from the map into the world, and from there b
   expect(screens()).toEqual([false, true, true]);
   menu.openViewByBtnId(BottomBtnIds.LILIAN);
   expect(screens()[0]).toBe(true);
+  // When its time is up it leads into the world again, even before the server says that the hunt is over.
+  client.App.ViewManager.closeScenceUi();
+  model().updateData({ ecd: 0 });
+  menu.openViewByBtnId(BottomBtnIds.LILIAN);
+  expect(screens()).toEqual([false, true, true]);
 });
 
 test('who is refused on the way in is not left on a map where he can do nothing', async () => {
