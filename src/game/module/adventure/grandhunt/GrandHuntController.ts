@@ -76,7 +76,11 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
         },
         after: (_body, [, , isFinal]) => isFinal && this.#showPodium(),
       },
-      DUNGEON_BOXBEGIN_REQ: { body: (p: string) => ({ p }), after: () => isOnMap() || this.model.breakBox() },
+      // Who has left the map gives the box up, also when the reply comes late: nobody else could open it.
+      DUNGEON_BOXBEGIN_REQ: {
+        body: (p: string) => ({ p }),
+        outcome: () => isOnMap() || this.model.breakBox(),
+      },
       DUNGEON_BOXEND_REQ: { body: (p: string) => ({ p }), gains: 'ob' },
       DUNGEON_BOXBREAK_REQ: { body: (p: string) => ({ p }) },
     });

@@ -230,6 +230,16 @@ test('a step breaks a box off; waiting collects it, even if news come at its ver
   expect(view.boxLb.text).toBe('可开宝箱：4');
 });
 
+test('who has left the map gives up a box, even if he hears too late that he has begun it', async () => {
+  (await enter()).closeSelf();
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  const p = '725,1235';
+  push({ ub: { p, aid: AvatarUtil.getAid(), cd: 3000 } });
+  const begin = () => client.applyFunc(ProtoType.DUNGEON_BOXBEGIN_REQ, p);
+  client.tellLate(begin, ProtoType.DUNGEON_BOXBEGIN_RES);
+  expect(model().openBoxData?.isBreak).toBe(true);
+});
+
 test('the others can be hidden, and an echo of the own step moves nobody', async () => {
   const { map, ownSB } = await enter();
   const { aid } = [...model().panelDataMap.player.values()].at(-1)!;
