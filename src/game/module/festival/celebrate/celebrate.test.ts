@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommShopData } from '@/common/cell/CommShopItem';
-import type { CommGiftItemData } from '@/common/label/CommGiftItem';
+import type { CommGiftItem, CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { SignInPanel } from '@/common/pages/SignInPanel';
@@ -70,6 +70,14 @@ test('calendar, tasks, days in a row, shop and packs', async () => {
   expect(own).toEqual({ main: true, shop: true, drawGift: true });
   // What it cost counts for the day.
   await client.until(() => state.taskConsumeDay[3]! > 100);
+});
+
+test('the names of the packs may have markup', async () => {
+  const { CelebrateConfig } = await import('./CelebrateConfig');
+  for (const row of CelebrateConfig.drawGift.rows) row.name = '<font color="0xff0000">贺岁</font>礼包';
+  client.App.ViewManager.open(ViewConst.CelebrateDrawGiftView);
+  const { panel } = await client.sees<{ panel: RowsPanel }>('CelebrateDrawGiftView');
+  expect((panel.itemList.cellAt(0) as CommGiftItem).nameLb.text).toBe('贺岁礼包');
 });
 
 test('the result of a draw waits for the light, and the ranking is forgotten when it closes', async () => {

@@ -3,6 +3,7 @@ import { limitLine } from '@/common/activity/offers';
 import { ItemUtils } from '@/common/ItemUtils';
 import { packsPopup, shopPage } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import type { HolidayPart } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { fromLuckyGift, holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -41,7 +42,10 @@ export const shopTab: HolidayPart<CelebrateEvent> = {
   isRed: (event) => !event.isEnd() && !event.own.shop,
 };
 
-const packRows = readAs(ofRun(CelebrateConfig.drawGift), fromLuckyGift);
+const packRows = readAs(ofRun(CelebrateConfig.drawGift), (row) => ({
+  ...fromLuckyGift(row),
+  name: formatTextFlow(row.name),
+}));
 
 const packs = holidayPacks({
   view: 'CelebrateDrawGiftView',

@@ -1,4 +1,4 @@
-import { type PackStyle, type PriceCheck, packRow } from '@/common/activity/eventRows';
+import { type Pack, type PackStyle, type PriceCheck, packRow } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type PacksContent, packsPage, packsPopup } from '@/common/pages/pages';
@@ -37,7 +37,8 @@ export const tellShortage: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnou
 
 export interface PacksOptions {
   view: ViewName;
-  rows: Rows<GiftRow>;
+  /** Names that may have markup come as `Rich`. */
+  rows: Rows<Omit<GiftRow, 'name'> & Pick<Pack, 'name'>>;
   /** The message that takes one for items, by its `id`. */
   buy: MessageName;
   /** With the id of a title it is a popup. */
