@@ -15,7 +15,7 @@ export interface HeldTier {
   award: RankAward;
   /** The picture that names the race. */
   title: string;
-  /** Who stands on its first place. */
+  /** What the board says of its first place, which may be listed without anybody on it. */
   holder: RankRow | undefined;
   /** The board has come: without a holder the place is vacant. */
   isKnown: boolean;
@@ -28,7 +28,7 @@ export class DuanzaoRankTabItemView extends skinned(BaseCell<HeldTier>, 'Duanzao
   protected override dataChanged(): void {
     const { award, title, isKnown } = this.data;
     const isSingle = award.rank1 === award.rank2;
-    const holder = isSingle ? this.data.holder : undefined;
+    const holder = isSingle && this.data.holder?.act ? this.data.holder : undefined;
     const score = holder?.xl ?? holder?.fbxl ?? holder?.lbzxl;
     this.titleImg.source = title;
     this.rankLb.textFlow = trRich(PLACES, placesOf(award));

@@ -85,6 +85,17 @@ test('a race still names its leader while another ranking lies above it', async 
   expect(leader()).toEqual(before);
 });
 
+test('a place that the board lists without anybody on it is vacant', async () => {
+  openRace(ActivityIds.DUANZAOPHACT);
+  await client.until(() => ranking().tp === RankIds.DzXianli);
+  ranking().updateData({ as: [{ r: 1 }] });
+  ranking().notify();
+  client.draw();
+  const { itemList } = panelOf(ViewConst.DuanzaoActMainView).rows;
+  const { vacantLb, headIcon } = itemList.cellAt(0) as DuanzaoRankTabItemView;
+  expect([vacantLb.visible, headIcon.visible]).toEqual([true, false]);
+});
+
 test('while a board is on its way, nothing says that its places are vacant or that it has none', async () => {
   await playground.trouble('delay?at=RANK_LOOK_REQ&milliseconds=500');
   openRace(ActivityIds.LINGCHONGPHACT);
