@@ -214,6 +214,8 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
   expect(flown).toHaveBeenCalledTimes(1);
   altar.select(bags[1]!);
   expect([altar.buyBtn.enabled, altar.buyBtn.label]).toEqual([true, expect.stringContaining('68')]);
+  altar.select({ ...bags[2]!, rebate: undefined });
+  expect(altar.numLb.text).toBe('');
 });
 
 test('the gift for the tribulation outlasts a refusal, and its icon goes once it is claimed', async () => {

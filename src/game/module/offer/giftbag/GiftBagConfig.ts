@@ -12,7 +12,8 @@ export interface BagRow {
   /** The two pictures of its tab. */
   icon: string;
   name: string;
-  rebate: string;
+  /** A short text on its banner; not every bag has one. */
+  rebate?: string;
   txt: string;
 }
 

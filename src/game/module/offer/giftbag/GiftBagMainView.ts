@@ -59,7 +59,7 @@ export class GiftBagMainView extends skinned(BaseView<GiftBagModel>, 'GiftBagMai
       .filter(({ lv }) => Number(lv) <= AvatarUtil.getLv())
       .map((row) => ({ ...row, isSelect: row.id === bag.id }));
     this.bannerImg.source = `fb_img_banner0${bag.id}_png`;
-    this.numLb.text = String(bag.rebate);
+    this.numLb.text = bag.rebate;
     this.txtLb.textFlow = formatTextFlow(bag.txt);
     this.tierList.items = this.model.getDatasByType(bag.type).map((tier) => this.#rowOf(tier));
     this.skipBtn.visible = !isBought && GiftBagConfig.optionOf(bag) !== undefined;
