@@ -16,7 +16,6 @@ import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { LookFault, TourPage, TourScreen, Traces } from '../TourPage';
 import type { Client } from './Client';
-import { coarsePicturesIn } from './coarsePictures';
 import { coverOf, drag, type Target, tap, targetsIn, unrollLists } from './Finger';
 import type { LatePictures } from './LatePictures';
 import type { Leftovers } from './Leftovers';
@@ -178,7 +177,7 @@ export class GameTour implements TourPage {
 
   remarks(): string[] {
     const screen = this.#screen;
-    return screen ? [...smallTextsIn(screen), ...coarsePicturesIn(screen)] : [];
+    return screen ? smallTextsIn(screen) : [];
   }
 
   lookFaults(): LookFault[] {
