@@ -6,9 +6,6 @@ import { setShown } from '../display/setShown';
 /** What is read somewhere: the id of a text, a plain text or a rich one. */
 export type Wording = number | string | Rich;
 
-/** What one key takes that raises the same thing on and on: the cost beside it is that of one step. */
-export const ONE_KEY_NOTE = '一键升级将连续升级，直至材料用尽或满级';
-
 export function richOf(wording: Wording | undefined): Rich {
   return typeof wording === 'number' ? trRich(wording) : rich(wording);
 }

@@ -1,6 +1,5 @@
 import { namedPrice } from '@/common/growth/costText';
 import { gainPop } from '@/common/growth/effects';
-import { ONE_KEY_NOTE } from '@/common/growth/wording';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -35,7 +34,6 @@ export class ChildLvUpView extends ChildRaisePage {
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
       costText: (price) =>
         namedPrice(price, trRich(price.held >= price.v ? 11270 : 11269, price.held, `/${price.v}`)),
-      note: ONE_KEY_NOTE,
       button: { label: 754, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
       twin: { label: 10832, short: TOO_FEW, run: () => void this.#advance(Advance.oneKey) },
       top: { text: 10853 },

@@ -4,7 +4,7 @@ import type { CostItemData } from '@/common/growth/CostItem';
 import { stampBurst } from '@/common/growth/effects';
 import type { StepAction } from '@/common/growth/StepButton';
 import { step } from '@/common/growth/step';
-import { ONE_KEY_NOTE, say } from '@/common/growth/wording';
+import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -108,7 +108,6 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
       next: GodConfig.levelRow(gid, level + 1)?.attr,
       bar: { value, maximum, text: next.top ? '' : trRich(14775, value, maximum) },
       items: foods.map((food) => this.#foodCell(food)),
-      note: ONE_KEY_NOTE,
       button: feed(14777, ONE_LEVEL),
       twin: feed(14778, ONE_KEY),
       top: { image: 'sl_fonts_full_png' },

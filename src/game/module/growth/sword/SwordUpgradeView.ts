@@ -1,4 +1,3 @@
-import { ONE_KEY_NOTE } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -22,7 +21,6 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
       now: model.getLvStarAttr(sword),
       next: model.getLvStarAttr(sword, true),
       bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },
-      note: ONE_KEY_NOTE,
       button: { label: '升级', run: () => void this.#feed(Feed.once) },
       twin: { label: '一键升级', glows: false, run: () => void this.#feed(Feed.all) },
       top: { text: '已满级' },

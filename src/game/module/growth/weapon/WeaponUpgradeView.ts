@@ -1,6 +1,5 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { step } from '@/common/growth/step';
-import { ONE_KEY_NOTE } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -40,10 +39,8 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
       },
       items: expItems.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
-        numStr: String(ItemUtils.getItemCount(k)),
         caption: trRich(10449, v),
       })),
-      note: ONE_KEY_NOTE,
       button: { ...feeding, label: 754, run: () => this.#feed(ONE_LEVEL) },
       twin: { ...feeding, label: 10832, run: () => this.#feed(ONE_KEY) },
       top: { text: 14017, keepsCost: true },
