@@ -15,8 +15,6 @@ export const holdings = {
     hasSpace: (_items: readonly ItemPair[], _all?: boolean): boolean => true,
     /** How many grids there are. */
     grids: (): number => 1,
-    /** Of what has an effect only so often: how often it had one, and may have. */
-    limitedUses: (_itemId: number): { used: number; limit: number } | undefined => undefined,
     /** The button that opens the bag: gained items fly there. */
     button: (): Container | undefined => undefined,
   },

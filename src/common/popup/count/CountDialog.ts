@@ -11,7 +11,6 @@ import { ItemConfig } from '../../config/ItemConfig';
 import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
-import { holdings } from '../../item/holdings';
 import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
 import { goWithScreen } from '../goWithScreen';
@@ -91,7 +90,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   /** The offer and its price follow what is left and what the player holds; the count that he has chosen stays. */
   override refresh(): void {
     this.data = this.#current();
-    for (const part of [this.usedGp, this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) {
+    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) {
       setShown(part, false);
     }
     this.updateView();
@@ -112,9 +111,6 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.itemIcon.update(item, item.c > 1);
     this.nameLb.textFlow = qualityName(quality, name);
     this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
-    const limited = holdings.bag.limitedUses(item.i);
-    setShown(this.usedGp, limited !== undefined);
-    this.usedLb.text = limited ? `${limited.used}/${limited.limit}` : '';
   }
 
   protected showLine(label: Label, text: string | Rich | undefined): void {
@@ -147,13 +143,8 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   protected updateCost(): void {
     const total = this.total();
     const isEnough = total.map(({ k, v }) => this.held(k) >= v);
-    const look = this.priceLook(isEnough);
-    addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...look });
+    addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...this.priceLook(isEnough) });
     setShown(this.costGp, total.length > 0);
-    // Points that are no item have no id.
-    const currencies = look.isShowHave ? [] : total.flatMap(({ k }) => k || []);
-    addIconText(this.heldGp, currencies, 1, { size: 20, textColor: Palette.note });
-    setShown(this.heldGp, currencies.length > 0);
     this.buyBtn.setGrey(this.#isGone || !isEnough.every(Boolean));
   }
 

@@ -11,7 +11,6 @@ import { warModel } from './warModel';
 const BUY = 3182;
 const SOME_LEFT = 10708;
 const NONE_LEFT = 10711;
-const PURCHASES_LEFT = 12188;
 const ENOUGH = 10888;
 const SHORT = 10889;
 const FULL = 13942;
@@ -29,7 +28,6 @@ export class NewCityWarBuyView extends CountDialog<NcwItemType> {
     this.itemIcon.data = { iconStr: src };
     this.descLb.textFlow = new Rich(ms);
     this.showLine(this.tipsLb, trRich(purchasesLeft > 0 ? SOME_LEFT : NONE_LEFT, purchasesLeft, limit));
-    this.showLine(this.tipsLb2, purchasesLeft > 0 ? trRich(PURCHASES_LEFT, purchasesLeft) : '');
     this.buyBtn.label = tr(BUY);
   }
 

@@ -27,7 +27,6 @@ import { CaculatorView } from './CaculatorView';
 import { ChooseItemRenderer } from './ChooseItemRenderer';
 import { ChooseItemView } from './ChooseItemView';
 import { EquipSlot } from './EquipSlot';
-import { limitedUses } from './effectiveUses';
 import { ItemConsumeView } from './ItemConsumeView';
 import { ItemDetailView } from './ItemDetailView';
 import { ItemGetText } from './ItemGetText';
@@ -133,7 +132,6 @@ export class PackController extends BaseController<PackModel> {
   #fillHoldings(): void {
     holdings.counts.set(DataIdKind.ITEM, (itemId) => this.model.getItemNum(itemId));
     holdings.bag.hasSpace = (items, all) => this.model.getIsHasSpace(items, all);
-    holdings.bag.limitedUses = limitedUses;
     // Before the bag is loaded the server alone knows.
     holdings.bag.grids = () => this.model.getEmptyGrid() ?? 1;
     itemUpdates.set('Avatar', {

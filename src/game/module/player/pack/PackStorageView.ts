@@ -1,10 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -31,15 +29,13 @@ export class PackStorageView extends CountDialog<object> {
     this.showItem({ i: k, c: ItemUtils.getItemCount(k) });
     this.commDlg.title = this.#bag.level?.show ?? '';
     this.descLb.textFlow = trRich(PRICE, name, v);
-    const held = trRich(HELD, name, inFigures(ItemUtils.getItemCount(k)));
+    const held = trRich(HELD, name, ItemUtils.getItemCount(k));
     this.showLine(this.tipsLb, joinRich([trRich(FOR_SALE, this.#bag.gridsForSale), held]));
     this.buyBtn.label = tr(USE);
   }
 
   protected override updateCost(): void {
     super.updateCost();
-    // A line of words tells it.
-    setShown(this.heldGp, false);
     this.showChosen();
   }
 

@@ -1,11 +1,9 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { StoreType } from '@/common/config/StoreType';
 import type { IconTextOptions } from '@/common/display/costs';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -16,7 +14,6 @@ import { priceNow } from './sale';
 const BUY = 3182;
 const LEFT = 12188;
 const UNLIMITED = 10714;
-const HELD = 3132;
 const SOLD_OUT = 6119;
 /** What the player holds of the currency, and the price. */
 const ENOUGH = 174;
@@ -55,8 +52,6 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     this.showItem({ i: itemId, c: numm });
     const left = leftOf(this.data);
     this.showLine(this.tipsLb, Number.isFinite(left) ? trRich(LEFT, left) : trRich(UNLIMITED));
-    const held = trRich(HELD, ItemConfig.getItemName(itemId), inFigures(ItemUtils.getItemCount(itemId)));
-    this.showLine(this.tipsLb2, held);
     this.buyBtn.label = tr(BUY);
   }
 
