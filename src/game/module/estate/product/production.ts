@@ -1,6 +1,5 @@
 import { step } from '@/common/growth/step';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ProductModel } from './ProductModel';
 
@@ -15,9 +14,4 @@ export function timesAffordable(materials: string, countOf?: (itemId: number) =>
     v ? Math.floor(held / v) : [],
   );
   return times.length ? Math.min(...times) : 0;
-}
-
-/** How many can be made, as pickers write it on an icon: a bare number would read as how many the player holds. */
-export function makeable(count: number): string {
-  return `可制${getResourcesStr(count)}`;
 }

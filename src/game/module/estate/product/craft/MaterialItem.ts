@@ -2,7 +2,6 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { RecipeRow } from '../ProductConfig';
-import { makeable } from '../production';
 
 export interface FormulaData {
   recipe: RecipeRow;
@@ -16,7 +15,7 @@ export interface FormulaData {
 export class MaterialItem extends skinned(BaseCell<FormulaData>, 'MaterialItemSkin') {
   protected override dataChanged(): void {
     const { recipe, isLearned, isSelected, count } = this.data;
-    this.m.data = { item: { i: recipe.item, c: count }, enable: true, numStr: makeable(count) };
+    this.m.data = { item: { i: recipe.item, c: count }, showNum: true, enable: true };
     this.selImg.visible = isSelected;
     this.nostudy.visible = !isLearned;
     this.ne.text = recipe.name;

@@ -5,18 +5,16 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { RecipeRow } from '../ProductConfig';
 import { DanFangConst, Furnace } from '../ProductConst';
-import { makeable, timesAffordable } from '../production';
+import { timesAffordable } from '../production';
 
 /** A learned recipe with how many of it can be made. A tap chooses it. */
 export class ClassificationItem extends skinned(BaseCell<RecipeRow>, 'ClassificationItemSkin') {
   protected override dataChanged(): void {
     const { item, req } = this.data;
-    const count = timesAffordable(req);
     this.item.data = {
-      item: { i: item, c: count },
+      item: { i: item, c: timesAffordable(req) },
       showName: true,
       showNum: true,
-      numStr: makeable(count),
       enable: true,
     };
   }

@@ -8,7 +8,7 @@ import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ProductConfig } from '../ProductConfig';
 import { WineType } from '../ProductConst';
-import { makeable, timesAffordable } from '../production';
+import { timesAffordable } from '../production';
 import { WineProductView } from './WineProductView';
 
 const NORMAL = 29;
@@ -18,16 +18,14 @@ const SUPER = 30;
 export class WineSelectItem extends skinned(BaseCell<number>, 'WineSelectItemSkin') {
   protected override dataChanged(): void {
     this.titleLb.textFlow = trRich(this.data === WineType.normal ? NORMAL : SUPER);
-    const cells = ProductConfig.getWineListByType(this.data).map(({ id, item, req }): CommIconData => {
-      const count = timesAffordable(req);
-      return {
-        item: { i: toPair(item).k, c: count },
+    const cells = ProductConfig.getWineListByType(this.data).map(
+      ({ id, item, req }): CommIconData => ({
+        item: { i: toPair(item).k, c: timesAffordable(req) },
         showName: true,
         showNum: true,
-        numStr: makeable(count),
         callBack: () => choose(id),
-      };
-    });
+      }),
+    );
     setList(this.itemList, cells);
   }
 }
