@@ -2,7 +2,6 @@ import { Palette } from '@/engine/Palette';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -38,6 +37,6 @@ export class SectExchangeIconRender extends skinned(BaseCell<ExchangeCostData>, 
           ],
           '',
         )
-      : trRich(isEnough ? ENOUGH : SHORT, costNum, getResourcesStr(toNumber(hasNum), 0));
+      : trRich(isEnough ? ENOUGH : SHORT, costNum, hasNum);
   }
 }

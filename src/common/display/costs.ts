@@ -1,5 +1,5 @@
 import type { Group } from '@/engine/ui/Group';
-import { getResourcesStr, inFigures } from '@/framework/helpers/numberText';
+import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, type Numeric, toPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { ItemUtils } from '../ItemUtils';
@@ -61,7 +61,7 @@ function fill(cell: IconText, entry: Entry, index: number, options: IconTextOpti
   cell.setLbColor(ofEntry(textColor, index), strokeColor, stroke);
 
   const abbreviate = (value: Numeric) =>
-    options.isAbb ? getResourcesStr(Number(value), options.abbNum ?? 2) : inFigures(value);
+    options.isAbb ? getResourcesStr(Number(value), options.abbNum ?? 2) : value;
   const textId = ofEntry(i18nList, index);
   const read = () => {
     const held = abbreviate(ItemUtils.getItemCount(itemId));

@@ -5,7 +5,6 @@ import { onLongPress } from '@/engine/ui/longPress';
 import { addPressed, removePressed } from '@/engine/ui/press';
 import type { EffectDescriptor } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { Shrink } from '../button/Shrink';
 import { ColorUtils } from '../color/ColorUtils';
@@ -36,6 +35,8 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   #qualityEffect: EffectDescriptor | undefined;
   #frameEffect: EffectDescriptor | undefined;
   readonly #looks = new Map([this.nameLb, this.numLb].map((label) => [label, lookOf(label)]));
+  /** The size of a count that has room. */
+  #countSize = this.numLb.size;
   readonly #shrink = new Shrink(this.baseGp);
 
   constructor() {
@@ -59,7 +60,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
     if (!this.#hasFrame) this.frameImg.source = getQualityFrame(id);
     this.iconImg.source = ItemConfig.getItemIcon(id);
     this.nameLb.text = item ? ItemConfig.getItemName(id) : '';
-    this.numLb.text = item?.c === undefined ? '' : getResourcesStr(item.c);
+    this.setNumStr(String(item?.c ?? ''));
     this.#qualityEffect = this.#swapEffect(
       this.effectGrp,
       this.#qualityEffect,
@@ -70,6 +71,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   /** Gives the texts the look of the skin again, after a record or screen has changed them. */
   reset(): void {
     for (const [label, look] of this.#looks) Object.assign(label, look);
+    this.#countSize = this.numLb.size;
     this.selImg.scale.set(1.1);
   }
 
@@ -82,7 +84,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   showNum(visible: boolean, colour?: number | string, size?: number): void {
     this.numLb.visible = visible;
     if (colour !== undefined) this.numLb.color = colour;
-    if (size !== undefined) this.numLb.size = size;
+    if (size !== undefined) this.#fitCount(size);
   }
 
   showBg(visible: boolean): void {
@@ -133,11 +135,10 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
     this.nameLb.textFlow = rich(text);
   }
 
-  /** Shows a text in place of the count; a long one is written smaller, to stay on the icon. */
+  /** Shows a text in place of the count. */
   setNumStr(text: string | Rich): void {
-    const { numLb } = this;
-    numLb.textFlow = rich(text);
-    if (numLb.width > NUMBER_ROOM) numLb.size = Math.floor((numLb.size * NUMBER_ROOM) / numLb.width);
+    this.numLb.textFlow = rich(text);
+    this.#fitCount(this.#countSize);
   }
 
   setSelectScale(scale: number): void {
@@ -201,6 +202,13 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   protected override leaveStage(): void {
     super.leaveStage();
     this.#shrink.reset();
+  }
+
+  /** A long count is written smaller, to stay on the icon. */
+  #fitCount(size: number): void {
+    const { numLb } = this;
+    this.#countSize = numLb.size = size;
+    if (numLb.width > NUMBER_ROOM) numLb.size = Math.floor((size * NUMBER_ROOM) / numLb.width);
   }
 
   #down(): void {

@@ -1,6 +1,5 @@
 import { Rich, rich } from '@/engine/text/Rich';
 import { accAdd } from '@/framework/helpers/decimals';
-import { inFigures } from '@/framework/helpers/numberText';
 import {
   type Cost,
   type ItemHolder,
@@ -63,7 +62,6 @@ function entriesOf(gain: unknown): GainEntry[] {
 function entryOf({ k, v }: ItemPair): GainEntry {
   const { name = String(k), quality } = ItemConfig.getItemData(k) ?? {};
   const look = AvatarConfig.getQualityInfoByQua(quality);
-  const amount = inFigures(v);
-  const str = look ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, amount) : trRich(GAINED, name, amount);
+  const str = look ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, v) : trRich(GAINED, name, v);
   return { str, itemId: k, count: v };
 }

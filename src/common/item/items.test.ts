@@ -88,7 +88,7 @@ test.each<[string, CommIconData, { frame: string; num: string; showsNum: boolean
   [
     'a quality without a frame',
     { item: { i: 2, c: 20000 } },
-    { frame: 'com_img_wpk1_png', num: '2万', showsNum: true },
+    { frame: 'com_img_wpk1_png', num: '20000', showsNum: true },
   ],
   [
     'a frame of its own',
@@ -126,6 +126,12 @@ test('a cell used again keeps nothing of the record before', () => {
 
 test('a long count stays on its icon', () => {
   const { cell, icon } = cellOf({ item: { i: 1, c: 1 }, numStr: '1234567890/12345' });
+  expect(icon.numLb.width).toBeLessThan(100);
+  icon.update({ i: 1, c: 1_234_567_890 });
+  expect([icon.numLb.text, icon.numLb.width < 100]).toEqual(['1234567890', true]);
+  icon.update({ i: 1, c: 3 });
+  expect(icon.numLb.size).toBe(24);
+  cell.data = { item: { i: 1, c: 1_234_567_890 }, numSize: 20 };
   expect(icon.numLb.width).toBeLessThan(100);
   cell.data = { item: { i: 1, c: 1 }, numStr: '3/5' };
   expect(icon.numLb.size).toBe(24);

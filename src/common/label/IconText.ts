@@ -7,7 +7,6 @@ import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { apart, Reading } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
@@ -90,9 +89,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows what something costs: how many the player holds and how many it takes. */
   setCommCost(itemId: Numeric, need: Numeric, enoughTextId?: number, shortTextId?: number): void {
     const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
-    this.initCount(itemId, (held) =>
-      trRich(texts[held >= toNumber(need) ? 0 : 1]!, inFigures(held), inFigures(need)),
-    );
+    this.initCount(itemId, (held) => trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need));
   }
 
   /** The same with the name of what it takes. */
@@ -108,7 +105,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** Shows a text filled with the number, or with how many the player holds. */
   setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
     if (count !== undefined) this.initItem(itemId, trRich(textId, count));
-    else this.initCount(itemId, (held) => trRich(textId, inFigures(held)));
+    else this.initCount(itemId, (held) => trRich(textId, held));
   }
 
   /** What a tap does: with an item its details, else the action. */

@@ -91,7 +91,7 @@ test('a text that says how much the player holds follows the bag while it is sho
   held = 89_978_295;
   controller.model.notify();
   clock.frame();
-  expect(shown()[0]).toBe('174:8997.82万,3');
+  expect(shown()[0]).toBe('174:89978295,3');
 });
 
 test('a button with a cost shows what its present record says', () => {

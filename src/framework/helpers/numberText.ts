@@ -9,9 +9,6 @@ const UNITS: readonly (readonly [size: number, name: string])[] = [
   [1e4, '万'],
 ];
 
-/** From here on nobody reads a number without counting its figures. */
-const LONG = 1_000_000;
-
 /** Cuts a number to a multiple of the step, towards zero: 12.509 with 0.01 gives 12.5. */
 export function cutOffNum(value: number, step: number): number {
   const steps = accDiv(value, step);
@@ -29,9 +26,4 @@ export function getResourcesStr(value: number | string, precision = 2): string {
   const step = Number.isInteger(precision) ? Number(`1e-${precision}`) : precision;
   const unit = UNITS.find(([size]) => Math.abs(amount) >= size);
   return unit ? `${cutOffNum(accDiv(amount, unit[0]), step)}${unit[1]}` : String(cutOffNum(amount, step));
-}
-
-/** An amount as it is, or in short where its figures would have to be counted: "8997.82万" for 89978295. */
-export function inFigures(amount: number | string): string {
-  return Math.abs(Number(amount)) >= LONG ? getResourcesStr(amount) : String(amount);
 }

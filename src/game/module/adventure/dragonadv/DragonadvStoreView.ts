@@ -1,7 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
 import type { DragonadvModel } from './DragonadvModel';
@@ -22,7 +20,7 @@ export class DragonadvStoreView extends skinned(BaseView<DragonadvModel>, 'Drago
     [this.icontext0, this.icontext1, this.icontext2].forEach((cell, place) => {
       const itemId = currencies[place];
       setShown(cell, Boolean(itemId));
-      if (itemId) cell.initHeld(itemId, () => inFigures(ItemUtils.getItemCount(itemId)));
+      if (itemId) cell.initCount(itemId, String);
     });
   }
 

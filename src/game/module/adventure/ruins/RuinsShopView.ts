@@ -1,10 +1,8 @@
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
 import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -47,7 +45,7 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
     const { k: currency } = toPair(wares[0]?.conf.dedicate);
     this.iconText.visible = wares.length > 0;
     if (!wares.length) return;
-    this.iconText.initItem(currency, inFigures(ItemUtils.getItemCount(currency)));
+    this.iconText.initCount(currency, String);
     this.iconText.color(HELD_COLOUR);
   }
 

@@ -5,7 +5,6 @@ import { holdsOrSays } from '@/common/payOrSay';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -21,7 +20,7 @@ const QUICK_TRAVEL = 3313;
 const BESIDE = 130;
 
 export function heldAndNeeded(cost: ItemPair): Rich {
-  const held = inFigures(ItemUtils.getItemCount(cost.k));
+  const held = ItemUtils.getItemCount(cost.k);
   return trRich(ItemUtils.isItemEnough(cost) ? ENOUGH : SHORT, held, cost.v);
 }
 

@@ -10,7 +10,6 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { Action, MovieName } from '@/framework/effects/clipNames';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -237,7 +236,7 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
       const { k, v } = WorldBossConfig.getCost(kind);
       cost.visible = heldGp.visible = !waits;
       cost.setItemById(k, ItemUtils.isItemEnough({ k, v }) ? TEXTS.cost : TEXTS.costShort, v);
-      heldLb.text = inFigures(ItemUtils.getItemCount(k));
+      heldLb.text = ItemUtils.getItemCount(k);
     }
     this.playImg.visible = this.playLb.visible;
   }

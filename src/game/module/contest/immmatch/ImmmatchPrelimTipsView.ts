@@ -1,9 +1,7 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -19,7 +17,7 @@ export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTip
   override open(match: Pick<Match, 'id'>, { item }: { item: ItemVo }, aid: number): void {
     super.open(match, { item }, aid);
     void goWithScreen(this);
-    this.heldIT.initHeld(item.i, () => inFigures(ItemUtils.getItemCount(item.i)));
+    this.heldIT.initCount(item.i, String);
     this.item.data = { item, showNum: false };
     this.stepper.most = item.c;
     this.stepper.value = item.c;

@@ -3,7 +3,6 @@ import { confirm } from '@/common/confirm';
 import { payOrTip } from '@/common/payOrTip';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -37,7 +36,7 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
     this.emptyLb.visible = !e.length;
     this.pointsLb.text = p;
     this.placeLb.text = r || tr(UNRANKED);
-    this.powerLb.text = inFigures(AvatarUtil.getMyInfo().s ?? 0);
+    this.powerLb.text = AvatarUtil.getMyInfo().s ?? 0;
     this.fightsLb.text = ft;
     this.fightsLb.color = ft > 0 ? Palette.enough : Palette.short;
     this.taskBtn.setRedPoint(tasks.filter(({ isClaimable }) => isClaimable).length);

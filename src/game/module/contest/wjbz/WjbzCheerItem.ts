@@ -1,6 +1,5 @@
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { WjbzConfig } from './WjbzConfig';
@@ -33,7 +32,7 @@ export class WjbzCheerItem extends skinned(BaseCell<CheerSide>, 'WjbzCheerItemSk
     if (afterVo?.avo) this.headIcon.update({ cvo: afterVo.avo }, Palette.brown);
     const power = afterVo?.avo?.sc;
     this.powerGp.visible = power !== undefined;
-    this.powerLb.text = inFigures(power ?? 0);
+    this.powerLb.text = power ?? 0;
     this.oddsLb.text = odds.toFixed(2);
     this.cheeredGp.visible = isCheer && mySelfCheerNum > 0;
     this.costIT.setItemById(WjbzConfig.getCheerCost().k, AMOUNT, mySelfCheerNum);

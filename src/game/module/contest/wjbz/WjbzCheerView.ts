@@ -1,8 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -34,7 +32,7 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     this.#stage = this.model.s;
     this.#sides = left && right && [left, right];
     const { k } = WjbzConfig.getCheerCost();
-    this.heldIT.initHeld(k, () => getResourcesStr(ItemUtils.getItemCount(k)));
+    this.heldIT.initCount(k, String);
     // The fights of the stage begin without news.
     this.every(1000, () => {
       if (this.model.getLeftCD(this.#stage).State !== TimerState.cheering) this.closeSelf();

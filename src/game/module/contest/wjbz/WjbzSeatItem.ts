@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { showFighting } from '@/game/module/contest/shared/fightingClip';
@@ -27,7 +26,7 @@ export class WjbzSeatItem extends skinned(BaseCell<NumberedSeat>, 'WjbzSeatItemS
     this.nameLb.text = fashion ? fashion.n : tr(NOBODY);
     const power = fashion?.sc ?? 0;
     this.powerGp.visible = power > 0;
-    this.powerLb.text = inFigures(power);
+    this.powerLb.text = power;
     this.powerLb.color = power > (AvatarUtil.getMyInfo().s ?? 0) ? Palette.short : Palette.enough;
     this.ownImg.visible = AvatarUtil.isMe(fashion?.aid);
     if (posState === ThirtytwoPosState.challenging) showFighting(this, this.battleGp);

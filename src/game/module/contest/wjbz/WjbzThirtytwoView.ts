@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -79,7 +78,7 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
   async #ask(number: number, holder: SeatHolder | undefined): Promise<void> {
     const own = this.#ownSeat;
     const contStr = holder ? `挑战第 ${number} 席的${holder.n ?? ''}？` : `改坐第 ${number} 席？`;
-    const tips = [holder?.sc && `对手战力 ${inFigures(holder.sc)}`, own && `得手后让出第 ${own} 席`];
+    const tips = [holder?.sc && `对手战力 ${holder.sc}`, own && `得手后让出第 ${own} 席`];
     if (await confirm({ contStr, botTipStr: tips.filter(Boolean).join('，') })) await this.#fight(number);
   }
 

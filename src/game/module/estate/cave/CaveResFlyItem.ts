@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -13,6 +12,6 @@ export class CaveResFlyItem extends skinned(BaseCell<ItemPair>, 'CaveResFlyItemS
   protected override dataChanged(): void {
     const { k, v } = this.data;
     this.iconImg.source = ItemConfig.getItemIcon(k);
-    this.resLb.textFlow = trRich(v >= 0 ? GAIN : LOSS, getResourcesStr(Math.abs(v), 1));
+    this.resLb.textFlow = trRich(v >= 0 ? GAIN : LOSS, Math.abs(v));
   }
 }

@@ -7,7 +7,6 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -31,7 +30,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.itemIcon.update({ i: item, c: 0 });
     this.nameLb.text = ItemConfig.getItemName(item);
     this.lvLb.text = String(lv);
-    this.storeLb.text = store.map((count) => getResourcesStr(count)).join(' / ');
+    this.storeLb.text = store.join(' / ');
     this.outputLb.text = output < 0 ? String(output) : `+${output}`;
     this.outputLb.color = output < 0 ? Palette.short : Palette.enough;
     this.eatenGp.visible = eaten > 0;
@@ -40,7 +39,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.subBtn.setUsable(num > 0);
     this.addBtn.setUsable(num < places && cave().idleWorker > 0);
     this.upBtn.visible = this.upCost.visible = this.raisedGp.visible = !top;
-    this.raisedStoreLb.text = getResourcesStr(ResourceConfig.getCapacityByHouse(id, lv + 1));
+    this.raisedStoreLb.text = String(ResourceConfig.getCapacityByHouse(id, lv + 1));
     this.raisedPlacesLb.text = String(ResourceConfig.getWorkerMaxByHouse(id, lv + 1));
     this.upBtn.setGrey(!ready);
     this.maxLb.visible = top;

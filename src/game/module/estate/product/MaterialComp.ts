@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Price } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -13,7 +12,7 @@ export class MaterialComp extends skinned(BaseCell<Price>, 'MaterialCompSkin') {
   protected override dataChanged(): void {
     const { k, v, held } = this.data;
     this.m.data = { item: { i: k, c: 0 }, isShowEffect: false };
-    this.ct.textFlow = trRich(held >= v ? ENOUGH : SHORT, inFigures(held), v);
+    this.ct.textFlow = trRich(held >= v ? ENOUGH : SHORT, held, v);
     this.ne.textFlow = ItemConfig.getItemName(k, true);
   }
 }

@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -55,7 +54,7 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
 function offerSlot(): void {
   const { cellNum } = methods();
   const { id, num, name } = methods().getCost(MethodConfig.getConsumeByTime(cellNum + 1));
-  const lines = [trRich(BUY_SLOT, num, name, 1), trRich(HELD, name, inFigures(ItemUtils.getItemCount(id)))];
+  const lines = [trRich(BUY_SLOT, num, name, 1), trRich(HELD, name, ItemUtils.getItemCount(id))];
   App.ViewManager.open(ViewConst.CommonTipNewView, {
     contStr: formatTextFlow('{0}\n{1}', ...lines),
     rightCallBack: () => {

@@ -7,7 +7,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -44,7 +43,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.#goOn();
     this.labCurr.textFlow = trRich(JOB, SectsConfig.getJobName(pos));
     Object.assign(this.bar, { visible: !isTop, maximum: v, value: held });
-    this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, inFigures(held), v);
+    this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, held, v);
     this.currentState = isTop ? 'top' : '';
     this.btnUp.setRefusal(() => (this.#isTop ? AT_TOP : undefined));
     // As on the ladder of jobs: a tap then says what is missing.

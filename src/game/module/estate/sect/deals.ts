@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Wording } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
-import { inFigures } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -91,7 +90,7 @@ function betrayal({ lid }: SectModel): Deal {
 
 function heldAndNeeded({ k, v }: ItemPair, enough: number, short: number): Deal['amount'] {
   const held = ItemUtils.getItemCount(k);
-  return { itemId: k, text: trRich(held >= v ? enough : short, inFigures(held), v) };
+  return { itemId: k, text: trRich(held >= v ? enough : short, held, v) };
 }
 
 /** The deal of a screen, as things are now. */

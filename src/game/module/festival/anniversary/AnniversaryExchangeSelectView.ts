@@ -35,17 +35,15 @@ export class AnniversaryExchangeSelectView extends skinned(
   }
 
   override refresh(): void {
-    this.itemList.items = AnniversaryConfig.materials.map((itemId): CommIconData => {
-      const held = ItemUtils.getItemCount(itemId);
-      return {
-        item: { i: itemId, c: held },
+    this.itemList.items = AnniversaryConfig.materials.map(
+      (itemId): CommIconData => ({
+        item: { i: itemId, c: ItemUtils.getItemCount(itemId) },
         showNum: true,
-        numStr: String(held),
         isSel: itemId === this.#chosen,
         selectScale: 1.1,
         callBack: () => this.#toggle(itemId),
-      };
-    });
+      }),
+    );
   }
 
   #toggle(itemId: number): void {

@@ -4,7 +4,6 @@ import { IconText } from '@/common/label/IconText';
 import { buyProduct, showPrice } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -59,7 +58,7 @@ export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'Anniversar
     for (const [index, line] of lines.entries()) {
       const item = content[index];
       setShown(line, item !== undefined);
-      if (item) line.initItem(item.k, `×${getResourcesStr(item.v)}`);
+      if (item) line.initItem(item.k, `×${item.v}`);
     }
   }
 }

@@ -60,16 +60,14 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
 
   #showMaterials(): void {
     const about = WarmActConfig.getSnowmanI18Id(this.#material);
-    this.materialList.items = WarmActConfig.getSnowmanItemList().map((item, place): CommIconData => {
-      const held = ItemUtils.getItemCount(item);
-      return {
-        item: { i: Number(item), c: held },
-        numStr: String(held),
+    this.materialList.items = WarmActConfig.getSnowmanItemList().map(
+      (item, place): CommIconData => ({
+        item: { i: Number(item), c: ItemUtils.getItemCount(item) },
         showNum: true,
         enable: true,
         isSel: place === this.#chosen,
-      };
-    });
+      }),
+    );
     if (about) this.aboutLb.textFlow = trRich(about);
     const mayBuild = !this.event.isEnd() && ItemUtils.getItemCount(this.#material) > 0;
     for (const button of [this.oneBtn, this.allBtn]) button.setGrey(!mayBuild);

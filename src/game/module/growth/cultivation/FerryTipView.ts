@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -10,7 +9,7 @@ const LOSS = 6011;
 /** Asks before a tribulation that may fail. */
 export class FerryTipView extends skinned(BaseView<CultivationModel>, 'FerryTipSkin') {
   override refresh(): void {
-    this.lossLb.textFlow = trRich(LOSS, inFigures(this.model.loss));
+    this.lossLb.textFlow = trRich(LOSS, this.model.loss);
   }
 
   protected override childrenCreated(): void {

@@ -12,7 +12,6 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
-import { getResourcesStr, inFigures } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -80,7 +79,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     this.prospectLb.textFlow = this.#prospect(level + 1);
     this.useLb.text = percent < 100 ? '点击丹药服用' : '成功率已满，无须服丹';
     this.lbSuccess.textFlow = trRich(CHANCE, `${percent}%`);
-    this.lbLose.textFlow = trRich(LOSS, inFigures(loss));
+    this.lbLose.textFlow = trRich(LOSS, loss);
     this.lbLose.visible = percent < 100;
     this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');
     this.lbDesc.textFlow = trRich(PILL_DESC, new Rich(pill?.desc ?? ''));
@@ -126,7 +125,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   #prospect(level: number): Rich {
     const { er = 0 } = AvatarUtil.getMyInfo();
     const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(level) ?? {};
-    const [least, most] = [minexp, maxexp].map((exp) => getResourcesStr(toNumber(exp) + er, 1));
+    const [least, most] = [minexp, maxexp].map((exp) => toNumber(exp) + er);
     const gain = trRich(IDLE_GAIN, this.model.timeConf, least, most);
     const features = OpenguideConfig.base
       .where('lv', level)
@@ -174,7 +173,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   #summary(): Rich {
     const risen = this.model.isSuc ? this.#power - this.#powerBefore : 0;
     const lines = gainEntries(this.#gains).map(({ str }) => str);
-    if (risen > 0) lines.unshift(rich(`战力 +${inFigures(risen)}`));
+    if (risen > 0) lines.unshift(rich(`战力 +${risen}`));
     return joinRich(lines, '　');
   }
 
@@ -186,7 +185,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const name = AvatarUtil.getName();
     const ending = this.model.isSuc
       ? [trRich(WITHSTOOD), trRich(REACHED, name, CultivationConfig.getBoundaryName(AvatarUtil.getLv()))]
-      : [trRich(BROKEN), trRich(LOST, name, inFigures(this.model.loss))];
+      : [trRich(BROKEN), trRich(LOST, name, this.model.loss)];
     const lines = [this.lb1, this.lb2, this.lb3, this.lb4, this.lb5];
     [...BEGINNING.map((id) => trRich(id)), ...ending].forEach((text, index) => {
       lines[index]!.textFlow = text;

@@ -1,6 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
@@ -17,7 +16,7 @@ const price = () => gongModel().getCost(MethodConfig.getConsumeByTime(gongModel(
 /** What the next slot costs, and how much of that the player holds. */
 export function slotOffer(): [question: Rich, held: Rich] {
   const { id, num, name } = price();
-  return [trRich(QUESTION, num, name, 1), trRich(HELD, name, inFigures(ItemUtils.getItemCount(id)))];
+  return [trRich(QUESTION, num, name, 1), trRich(HELD, name, ItemUtils.getItemCount(id))];
 }
 
 export function buySlot(): void {

@@ -9,7 +9,6 @@ import { paymentFor } from '@/common/lottery/drawPrice';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lc_mc_txgx } from '@/framework/effects/descriptors';
-import { inFigures } from '@/framework/helpers/numberText';
 import { type ItemPair, pairToItemVo, type Reward, strArraytoPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -124,7 +123,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
     line.visible = cost !== undefined;
     if (!cost) return;
     const { k, v } = cost;
-    line.initCount(k, (held) => trRich(held >= v ? COST.enough : COST.short, inFigures(held), `/${v}`));
+    line.initCount(k, (held) => trRich(held >= v ? COST.enough : COST.short, held, `/${v}`));
   }
 
   /** Shows the whole treasures that were drawn, one after another. */

@@ -11,7 +11,6 @@ import type { Attributes } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -82,7 +81,7 @@ export function showExperience(bar: ProgressBar, vo: LingBaoVo): void {
 }
 
 export function heldText([enough, short]: readonly [number, number], held: number, need: number): Rich {
-  return trRich(held >= need ? enough : short, inFigures(held), `/${need}`);
+  return trRich(held >= need ? enough : short, held, `/${need}`);
 }
 
 /** A bonus of the book: a fraction shows as a percentage. */

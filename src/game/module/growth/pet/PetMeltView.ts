@@ -7,7 +7,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -87,8 +86,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.lockImg.source = lockPicture(pet.sl === 1);
     this.rewardRow.show(PetConfig.getMeltReward(pet.quality).map(({ k, v }) => ({ item: { i: k, c: v } })));
     const currency = PetConfig.getInitNumber('xjItem');
-    const held = inFigures(ItemUtils.getItemCount(currency));
-    this.heldUi.initItem(currency, namedPrice({ k: currency }, held));
+    this.heldUi.initCount(currency, (held) => namedPrice({ k: currency }, String(held)));
     const [{ k, v } = { k: 0, v: 0 }] = toPairList(PetConfig.getInitValue('xjCost'));
     for (const [costUi, button, runs] of [
       [this.costUi1, this.oneBtn, 1],

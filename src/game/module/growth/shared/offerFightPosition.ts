@@ -3,7 +3,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -34,7 +33,7 @@ export function offerFightPosition(position: number): boolean {
     },
   });
   if (question instanceof CommonTipView) {
-    const text = trRich(held < cost.v ? HELD.short : HELD.enough, inFigures(held), cost.v);
+    const text = trRich(held < cost.v ? HELD.short : HELD.enough, held, cost.v);
     question.createIconText({ icon: ItemConfig.getItemIcon(cost.k), text });
   }
   return true;

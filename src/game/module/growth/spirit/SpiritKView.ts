@@ -1,7 +1,6 @@
 import { namedPrice } from '@/common/growth/costText';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { SHORT, SpiritPage } from './SpiritPage';
@@ -34,7 +33,7 @@ export class SpiritKView extends SpiritPage {
       ),
       costText: (price) => {
         const { held, v } = price;
-        const count = trRich(held >= v ? TEXTS.enough : TEXTS.short, inFigures(held));
+        const count = trRich(held >= v ? TEXTS.enough : TEXTS.short, held);
         return namedPrice(price, trRich(TEXTS.cost, count, v));
       },
       button: {

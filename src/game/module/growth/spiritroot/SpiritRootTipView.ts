@@ -3,7 +3,6 @@ import { takeStep } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -20,7 +19,7 @@ export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'Spiri
     const [first, second] = SpiritRootConfig.getSpiritCost(this.model.spLevel).map(({ k, v }) => {
       const held = ItemUtils.getItemCount(k);
       const textId = held >= v ? TEXTS.enough : TEXTS.short;
-      return trRich(textId, ItemConfig.getItemName(k), inFigures(held), inFigures(v));
+      return trRich(textId, ItemConfig.getItemName(k), held, v);
     });
     say(this.lbCost1, first);
     say(this.lbCost2, second);

@@ -15,7 +15,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -140,7 +139,7 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
       this.lbProduct,
       trRich(TEXTS.product, this.model.getExpAddArea().join('~'), SpiritRootConfig.cycle / 1000),
     );
-    say(this.lbSave, trRich(TEXTS.stock, inFigures(stock), inFigures(capacity)));
+    say(this.lbSave, trRich(TEXTS.stock, stock, capacity));
     this.upBtn.label = tr(poolStep.top ? TEXTS.top : TEXTS.raise);
     this.upBtn.setUsable(!poolStep.top);
     this.effectGp.y = stock >= capacity ? 0 : this.effectGp.height * (1 - stock / capacity);

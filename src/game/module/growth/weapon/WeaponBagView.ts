@@ -1,8 +1,6 @@
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import { UnitTicks } from '@/common/picker/UnitTicks';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -29,7 +27,7 @@ export class WeaponBagView extends skinned(BaseView<WeaponModel>, 'WeaponBagView
   override refresh(): void {
     const { k, v } = toPair(WeaponConfig.getInitValue('resolveItem'));
     const { count } = this.#ticks;
-    this.heldText.initItem(k, inFigures(ItemUtils.getItemCount(k)));
+    this.heldText.initCount(k, String);
     this.gainText.initItem(k, String(v * count));
     setShown(this.gainGp, count > 0);
     this.resolveBtn.setUsable(count > 0);

@@ -9,7 +9,6 @@ import { mayUpdateAmount } from '@/common/item/keepAmounts';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -90,7 +89,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   #amountOf(itemId: number): Rich {
     if (itemId === ItemIds.Power) {
       this.#power = AvatarUtil.getMyInfo().s ?? this.#power;
-      return rich(inFigures(this.#power));
+      return rich(String(this.#power));
     }
     // Experience is shown as the years that it took.
     const years =
@@ -98,7 +97,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
       App.ControllerManager.getControllerModel(ControllerConst.Cultivation)?.getCurXLYear();
     if (typeof years === 'number') return trRich(YEARS, years);
     const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
-    return trRich(AMOUNT, inFigures(count));
+    return trRich(AMOUNT, count);
   }
 }
 

@@ -77,7 +77,7 @@ beforeEach(() => {
 
 test('the bar below the name says how much cultivation there is and the next step takes', () => {
   const read = (exp: number, l = 15) => openHome({ l, exp }).expLb.text;
-  expect([read(10), read(25_000), read(10, 30)]).toEqual(['修为 10/100', '修为 2.5万/100', '修为 10']);
+  expect([read(10), read(25_000), read(10, 30)]).toEqual(['修为 10/100', '修为 25000/100', '修为 10']);
 });
 
 test.each([

@@ -19,7 +19,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { DBUtils } from '@/framework/effects/DBUtils';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -122,9 +121,9 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.levelLb.text = CultivationConfig.getBoundaryName(l);
     this.expBar.maximum = toNumber(reqexp) || 1;
     this.expBar.value = toNumber(exp);
-    const held = `${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(toNumber(exp), 1)}`;
+    const held = `${ItemConfig.getItemName(ItemIds.exp)} ${toNumber(exp)}`;
     const isTop = l >= CultivationConfig.boundary.size;
-    this.expLb.text = isTop ? held : `${held}/${getResourcesStr(toNumber(reqexp), 1)}`;
+    this.expLb.text = isTop ? held : `${held}/${toNumber(reqexp)}`;
     this.figure.updateRealm(l);
     this.#showNextSystem(l);
   }

@@ -16,7 +16,6 @@ import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -120,7 +119,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.#experience = toNumber(AvatarUtil.getMyInfo().exp);
     if (!this.#isDue || this.#experience <= before) return;
     this.#isDue = false;
-    this.gainLb.text = `+${getResourcesStr(this.#experience - before, 1)}`;
+    this.gainLb.text = `+${this.#experience - before}`;
     // It rises out of the bar.
     this.tween(this.gainLb)
       .set({ alpha: 0, y: 16 })
@@ -135,7 +134,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const color = isEnough ? Palette.enoughOnInk : Palette.shortOnInk;
     const text =
       ladder.level < ladder.top
-        ? textWith(toHtmlStr(getResourcesStr(ladder.cost, 1), { color }))
+        ? textWith(toHtmlStr(ladder.cost, { color }))
         : rich(`${ladder.name}\n已圆满`);
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
@@ -166,7 +165,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.autoTipLb.textFlow = trRich(WILL_RUN_BY_ITSELF);
     setShown(this.cdLb, !runsByItself);
     setShown(this.xiuweiAddLb, cycle > 0);
-    const [least, most] = [minexp, maxexp].map((gain) => getResourcesStr(toNumber(gain) + er, 1));
+    const [least, most] = [minexp, maxexp].map((gain) => toNumber(gain) + er);
     this.xiuweiAddLb.textFlow = trRich(GAIN, cycle, least, most);
     if (isRunning) this.#follow(runsByItself);
   }

@@ -373,12 +373,9 @@ test('the head bar shows what the last screen asked for, known by its very list'
 
   const role = ControllerManager.getControllerModel(ControllerConst.Avatar);
   expect(String(bar.slot1.resLb.textFlow)).toBe('0');
-  role.initAvatarData({ s: 96_420 });
+  role.initAvatarData({ s: 90_013_095 });
   bar.updateView();
   role.avatarInfo = {};
   bar.updateView();
-  expect(String(bar.slot1.resLb.textFlow)).toBe('96420');
-  role.initAvatarData({ s: 90_013_095 });
-  bar.updateView();
-  expect(String(bar.slot1.resLb.textFlow)).toBe('9001.3万');
+  expect(String(bar.slot1.resLb.textFlow)).toBe('90013095');
 });

@@ -4,7 +4,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { toast } from '@/framework/toast';
@@ -47,5 +46,5 @@ export function knownStamp(itemId: number): string | undefined {
 }
 
 export function balanceLine(): Rich {
-  return trRich(10634, inFigures(ItemUtils.getItemCount(ItemIds.gold)));
+  return trRich(10634, ItemUtils.getItemCount(ItemIds.gold));
 }

@@ -2,7 +2,6 @@ import type { ItemRow } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -16,6 +15,6 @@ export class ResourceDetailItem extends skinned(BaseCell<ItemRow>, 'ResourceDeta
     this.iconImg.source = icon;
     this.nameLb.text = name;
     this.descLb.textFlow = new Rich(desc);
-    this.countLb.textFlow = trRich(COUNT, COUNT_COLOUR, inFigures(ItemUtils.getItemCount(id)));
+    this.countLb.textFlow = trRich(COUNT, COUNT_COLOUR, ItemUtils.getItemCount(id));
   }
 }

@@ -12,7 +12,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -98,7 +97,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
       const { resource } = deeds[deed];
       const held = ItemUtils.getItemCount(resource);
       const text = held >= toNumber(visitor.require) ? ENOUGH : SHORT;
-      const count = trRich(text, inFigures(held), inFigures(visitor.require));
+      const count = trRich(text, held, visitor.require);
       return formatTextFlow('{0} {1}', ItemConfig.getItemName(resource), count);
     };
     this.descLb.textFlow = formatTextFlow(

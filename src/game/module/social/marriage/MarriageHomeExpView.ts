@@ -1,7 +1,6 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { inFigures } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -22,10 +21,10 @@ export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'Marri
 
   override refresh(): void {
     const { exp, mrs } = this.model;
-    this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, inFigures(exp));
+    this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, exp);
     this.getBtn.setRefusal(() => (this.model.exp > 0 ? undefined : NOTHING));
     this.emptyLb.visible = !mrs.length;
-    const lines = mrs.map(({ t, y, e }) => trRich(RECORD, y, inFigures(e), KINDS[t] ? trRich(KINDS[t]) : ''));
+    const lines = mrs.map(({ t, y, e }) => trRich(RECORD, y, e, KINDS[t] ? trRich(KINDS[t]) : ''));
     this.linesLb.textFlow = joinRich(lines);
   }
 

@@ -4,7 +4,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommonTipView, type ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -76,7 +75,7 @@ export function offerMansion(): void {
     },
   })?.createIconText({
     icon: ItemConfig.getItemIcon(k),
-    text: trRich(held >= v ? ENOUGH : NOT_ENOUGH, inFigures(held), v),
+    text: trRich(held >= v ? ENOUGH : NOT_ENOUGH, held, v),
   });
 }
 

@@ -4,7 +4,6 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -34,7 +33,7 @@ export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveV
     this.countLb.text = Math.max(0, WorldTreeConfig.getInitNumber('number2') - this.model.count);
     const [award] = toPairList(WorldTreeConfig.getInitValue('blessingAward'));
     this.awardLb.text = award ? ItemConfig.getItemName(award.k) : '';
-    this.heldLb.text = award ? inFigures(ItemUtils.getItemCount(award.k)) : '';
+    this.heldLb.text = award ? ItemUtils.getItemCount(award.k) : '';
     this.#showCooldown();
   }
 

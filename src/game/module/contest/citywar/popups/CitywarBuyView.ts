@@ -5,7 +5,6 @@ import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -56,7 +55,7 @@ export class CitywarBuyView extends skinned(BaseView<CitywarModel>, 'CitywarBuyS
     const { icon, held, price } = this.#payment();
     const total = price * this.stepper.value;
     const parts = [
-      toHtmlStr(inFigures(held), { color: held >= total ? ENOUGH : Palette.red }),
+      toHtmlStr(held, { color: held >= total ? ENOUGH : Palette.red }),
       toHtmlStr(`/${total}`, { color: Palette.brown }),
     ];
     this.countLb.textFlow = trRich(COUNT, this.stepper.value);

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -24,10 +23,7 @@ export class WarfareBattleItem extends skinned(
   protected override dataChanged(): void {
     const { vo, sort } = this.data;
     this.iconImg.source = sort ? 'sjfz_img_zj_png' : 'sjfz_img_shz_png';
-    this.powerLb.text = getResourcesStr(
-      vo.vos.reduce((sum, member) => sum + (member.vo.sc ?? 0), 0),
-      0.1,
-    );
+    this.powerLb.text = vo.vos.reduce((sum, member) => sum + (member.vo.sc ?? 0), 0);
     [this.item0, this.item1, this.item2].forEach((slot, index) => {
       const member = vo.vos[index];
       slot.visible = Boolean(member);

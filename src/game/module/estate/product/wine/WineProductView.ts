@@ -4,7 +4,6 @@ import { richOf } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { inFigures } from '@/framework/helpers/numberText';
 import { toItemVo } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -71,7 +70,7 @@ export class WineProductView extends skinned(ProductScreen, 'WineProductViewSkin
         item: { i: k, c: held },
         showNum: true,
         numSize: 20,
-        numStr: trRich(held >= v ? ENOUGH : SHORT, inFigures(held), v),
+        numStr: trRich(held >= v ? ENOUGH : SHORT, held, v),
       };
     });
   }
