@@ -37,14 +37,11 @@ export interface Product {
 
 const PRICE = 11157;
 
-/** The last purchase of each product by each player, with the time until which it keeps further taps away. */
-const purchases = new Map<string, { until: number }>();
+/** The last order of each product by each player: until when it keeps another away, and what he had paid in all before. */
+const orders = new Map<string, { until: number; paid: number | undefined }>();
 
-/**
- * How long a till counts as open whose channel has yet to tell how it ended, and one whose channel has nothing to tell,
- * in milliseconds.
- */
-const OPEN_TILL = { waiting: 300_000, untold: 60_000 };
+/** For so many milliseconds the till of an order may still be opening. */
+const SLOW_TILL = 10_000;
 
 /** Taps on a price that follow each other within so many milliseconds are one series. */
 const SERIES_GAP = 600;
@@ -81,35 +78,32 @@ export function showPrice(button: BaseButton, id: Numeric | undefined, textId = 
   button.setUsable(text !== '');
 }
 
-const keyOf = (id: Numeric) => `${AvatarUtil.getAid()} ${id}`;
-
-/** Whether the player has ordered it and may be paying right now. */
-export function isBeingBought(id: Numeric): boolean {
-  return clock.now() < (purchases.get(keyOf(id))?.until ?? 0);
-}
-
 /**
  * Orders a product and lets the channel take the money; true once it does. Taps that follow each other quickly are one
- * purchase, and for as long as its till may be open no other is begun. What was bought comes from the game server.
+ * purchase, and no other is begun while its till may still be opening, unless the channel has told how it ended or the
+ * purchase is there. What was bought comes from the game server.
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
-  const key = keyOf(id);
+  const { id: aid, r: paid } = AvatarUtil.getMyInfo();
+  const key = `${aid} ${id}`;
   const { tapTime } = strayTaps;
   const isOfSeries = tapTime - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
   lastTaps.set(key, tapTime);
   if (isOfSeries) return false;
-  if (isBeingBought(id)) {
+  const last = orders.get(key);
+  if (last && last.paid === paid && clock.now() < last.until) {
     services.toast('上一笔订单正在支付，请稍后再试');
     return false;
   }
-  const purchase = { until: clock.now() + OPEN_TILL.waiting };
-  purchases.set(key, purchase);
+  const order = { until: Number.POSITIVE_INFINITY, paid };
+  orders.set(key, order);
   const { Recharge } = ControllerConst;
   const answer = await App.ControllerManager.applyFunc(Recharge, RechargeConst.RECHARGE_CHECK_REQ, id);
   const isPaying = answer?.ok ?? false;
+  order.until = isPaying ? clock.now() + SLOW_TILL : 0;
   // A channel adapter that the page brings may give no promise.
-  void Promise.resolve(isPaying ? answer?.till : true).then((isTold) => {
-    purchase.until = isTold ? 0 : clock.now() + OPEN_TILL.untold;
+  void Promise.resolve(answer?.till).then((isTold) => {
+    if (isTold) order.until = 0;
   });
   return isPaying;
 }

@@ -7,14 +7,11 @@ import { fields, number, pairs, parts, rows, text } from '@/common/activity/read
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
-import { isBeingBought } from '@/common/products';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
-import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { buyAction } from '@/game/module/offer/shared/actions';
@@ -111,20 +108,12 @@ function tabsOf(screen: OfferScreen, isRed?: (tab: Tab) => boolean): OfferTabs {
   };
 }
 
-/** Whether a fund can be ordered beside the other: after the end its tiers can't be claimed, and nobody holds both. */
-function mayBuy(event: Fund, other: Numeric): boolean {
-  if (event.isEnd(true)) return false;
-  const isOtherOrdered = isBeingBought(other);
-  if (isOtherOrdered) services.toast('另一份基金正在支付');
-  return !isOtherOrdered;
-}
-
 function cardsOf(event: Fund): FundCard[] {
   const { left, right } = event.texts.param;
   const card = (isLeft: boolean, bgImg: string, desc: number): FundCard => ({
     bgImg,
     desc,
-    action: buyAction(isLeft ? left : right, 12118, () => mayBuy(event, isLeft ? right : left)),
+    action: buyAction(isLeft ? left : right, 12118, () => !event.isEnd(true)),
     preview: () => void App.ViewManager.open(ViewConst.GrowupPreView, event.id, isLeft),
   });
   return [card(true, 'czjj_img_czjj_png', 12120), card(false, 'czjj_img_zgjj_png', 12121)];

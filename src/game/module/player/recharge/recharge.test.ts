@@ -92,7 +92,7 @@ test('a series of taps is one purchase, also when the order exists before it end
   expect([await bought, paid.length]).toEqual([true, 1]);
 });
 
-test('a product stays taken while its till is open, and is free again when the channel tells, or never does', async () => {
+test('a product stays taken for ten seconds after its order, or until the channel tells or the purchase is there', async () => {
   const { client, toasts, buy, role } = await shopper('slow');
   const { channels } = await import('@/platform/channels');
   const { platform } = await import('@/platform/platforms');
@@ -107,20 +107,20 @@ test('a product stays taken while its till is open, and is free again when the c
     return tills.length;
   };
 
-  expect([await buyAfter(0), await buyAfter(3000), await buyAfter(90_000)]).toEqual([1, 1, 1]);
+  expect([await buyAfter(0), await buyAfter(3000), await buyAfter(6000)]).toEqual([1, 1, 1]);
   expect(toasts.at(-1)).toBe('上一笔订单正在支付，请稍后再试');
-  tills[0]!({ statusCode: 1 });
   expect(await buyAfter(1000)).toBe(2);
-  // An answer that doesn't say how it ended may have come while the player still pays.
+  // What the first till tells now says nothing of the second, nor does an answer without an end.
+  tills[0]!({ statusCode: 1 });
   tills[1]!();
-  expect([await buyAfter(3000), await buyAfter(60_000)]).toEqual([2, 3]);
-  expect(await buyAfter(300_000)).toBe(4);
-  // The till that was given up tells after all, and the one behind it is open still.
+  expect([await buyAfter(1000), await buyAfter(9000)]).toEqual([2, 3]);
   tills[2]!({ statusCode: 1 });
-  expect(await buyAfter(3000)).toBe(4);
+  expect(await buyAfter(1000)).toBe(4);
+  role().r = 6;
+  expect(await buyAfter(1000)).toBe(5);
   // Another player on this device has a till of his own.
   role().id = 4711;
-  expect(await buyAfter(3000)).toBe(5);
+  expect(await buyAfter(1000)).toBe(6);
 });
 
 test('two products ordered at once are two orders, each paid by its own', async () => {
