@@ -26,7 +26,6 @@ import type { LuckyMark, LuckyReward } from './LuckyMark';
 export interface DialModel extends BaseModel {
   actData?: unknown;
   isExist?: boolean | number;
-  isEnd(tells?: boolean): boolean;
 }
 
 /** What one event's dial differs in. */
@@ -295,7 +294,6 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   #rules(): DrawRules {
     const { controllerId, drawId, skipId } = this.settings;
     return {
-      event: this.model,
       price: perDraw(this.cost, undefined, this.freeNum),
       short: (cost) => payOrSay(cost, () => {}),
       send: ({ count }) => this.applyControllerFunc(controllerId, drawId, count > 1),

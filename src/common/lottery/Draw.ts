@@ -33,8 +33,8 @@ export interface DrawRules<Body extends ReplyBody = ReplyBody> {
   /** Asks the server. The row of the request says `gains: false`, since the draw shows them. */
   send(payment: Payment): Promise<Answer<Body>> | null;
 
-  /** The event whose end refuses draws, and puts out the lights of their buttons; undefined for draws without one. */
-  event: Pick<ActivityBaseModel, 'isEnd'> | undefined;
+  /** The event whose end refuses draws, and puts out the lights of their buttons; left out where the server refuses. */
+  event?: Pick<ActivityBaseModel, 'isEnd'> | undefined;
   /** In place of the usual check for a free grid in the bag; it tells the player why not. */
   may?(payment: Payment): boolean;
   /** What happens when the player can't pay, in place of `payOrTip`; 'send' leaves it to the server. */

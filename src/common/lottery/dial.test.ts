@@ -24,10 +24,6 @@ const rewards = { 100: { k: 3, v: 30 }, 20: { k: 1, v: 10 }, 60: { k: 2, v: 20 }
 class Event extends BaseModel {
   actData: unknown = {};
   isExist = true;
-
-  isEnd(): boolean {
-    return false;
-  }
 }
 
 class Dial extends CommDialBaseView {
@@ -110,14 +106,6 @@ describe('a lucky wheel', () => {
     dial.setLucky([], 100);
     dial.onLucky(dial.tipsGp0);
     bag.mockRestore();
-    expect(sent).not.toHaveBeenCalled();
-  });
-
-  it('draws nothing more once its event is over', () => {
-    held = 20;
-    const end = vi.spyOn(dial.model!, 'isEnd').mockReturnValue(true);
-    dial.onOne();
-    end.mockRestore();
     expect(sent).not.toHaveBeenCalled();
   });
 

@@ -30,8 +30,8 @@ export interface SignInDay {
 }
 
 export interface SignInContent {
-  /** The event whose end refuses taps. */
-  event: Pick<ActivityBaseModel, 'isEnd'>;
+  /** The event whose end refuses taps and puts out the lights; left out where the server refuses. */
+  event?: Pick<ActivityBaseModel, 'isEnd'> | undefined;
   days: readonly SignInDay[];
   signIn: SignIn;
   /** The name of a day, which gets its number in words, and what the button reads in each state. */
@@ -92,7 +92,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
         isMissed:
           look?.isMissed ??
           dayState(day, look?.keepsMissed ? { ...signIn, loginTake: [] } : signIn) === 'missed',
-        isRunning: !content.event.isEnd(),
+        isRunning: !content.event?.isEnd(),
         isSelect: day === this.#day,
         columns:
           day === days.length && day > COLUMNS && !look?.background ? COLUMNS - ((day - 1) % COLUMNS) : 1,
@@ -140,12 +140,12 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     this.getBtn.visible = state !== 'claimed';
     this.getBtn.label = tr(labels[state]);
     this.getBtn.setUsable(state === 'claimable' || canCatchUp);
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, state === 'claimable' && !event.isEnd());
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, state === 'claimable' && !event?.isEnd());
   }
 
   async #take(): Promise<void> {
     const [content, chosen] = [this.#content, this.#chosen];
-    if (!content || !chosen || content.event.isEnd(true)) return;
+    if (!content || !chosen || content.event?.isEnd(true)) return;
     const { day, price } = chosen;
     const isMissed = dayState(day, content.signIn) === 'missed';
     const { mayPay = (cost) => ItemUtils.isAllItemsEnough(cost, true, content.shortage) } = content;

@@ -44,7 +44,6 @@ class SampleDial extends CommDialBaseView {
     this.model = Object.assign(new BaseModel(), {
       actData: {},
       isExist: true,
-      isEnd: () => false,
     }) as DialModel;
     this.tipsStr = '每抽取一次另得灵玉十枚';
     const reward = (k: number) => ({ k, v: k % 7 });

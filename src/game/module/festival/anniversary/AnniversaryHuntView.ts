@@ -64,7 +64,7 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
   }
 
   async #hunt({ x, y, isHave }: HuntCell): Promise<void> {
-    if (this.#isHunting || !isHave || this.event.isEnd(true)) return;
+    if (this.#isHunting || !isHave) return;
     const { hunts, pass } = this.event.state;
     if (hunts <= 0) return this.#buy();
     this.#isHunting = true;

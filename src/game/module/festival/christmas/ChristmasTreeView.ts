@@ -85,7 +85,6 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
   }
 
   async #dress(): Promise<void> {
-    if (this.event.isEnd(true)) return;
     if (!hasOrnament()) {
       services.toast('没有可用的装饰');
       return;

@@ -33,6 +33,7 @@ export const ChristmasBuyView = packsPage((event: ChristmasEvent) => ({
     const line = trRich(bought < Number(limit) ? PACKS.bought : PACKS.allBought, bought, limit);
     return packRow(event, pack, () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_GIFT_REQ, index), {
       check: unchecked,
+      checksEnd: price.type === 2,
       limit: () => (isSoldOut ? rich('') : line),
     });
   }),

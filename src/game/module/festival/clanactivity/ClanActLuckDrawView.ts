@@ -41,7 +41,6 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
   #stopCells: (() => void) | undefined;
   readonly #draw = new Draw(this, {
     rules: () => ({
-      event: this.event,
       price: perDraw(toPair(ClanactivityConfig.getInitValue('consume'))),
       send: ({ count }) => this.applyFunc(ProtoType.CLANCELEBRATION_DRWA_REQ, count),
       short: 'send',

@@ -38,7 +38,6 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     rules: () => {
       const { event } = this;
       return {
-        event,
         price: perDraw(event.texts.param.ticket, event.texts.param.currency),
         send: ({ count }) => event.applyFunc(requestId(`${event.look.prefix}_LOTTERY_REQ`, LOTTERY), count),
         short: 'send',

@@ -73,7 +73,7 @@ export const goldenAutumn = festival({
   drawPlaces: { currency: 1, best: -1 },
   drawView: drawPage((event: FestivalEvent) => {
     const open = () => void App.ViewManager.open(ViewConst.CommRewardDetailView, event.texts.cost.pool);
-    const content = festivalDraw(event);
+    const content = festivalDraw(event, { event });
     return { ...content, links: [{ icon: DrawLinks.odds, open }, totalsLink(event)] };
   }),
   shows: {

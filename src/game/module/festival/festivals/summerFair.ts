@@ -107,7 +107,7 @@ export const summerFair = festival({
   drawPlaces: { currency: 1, best: 8 },
   // After the end its running totals can't be claimed.
   drawView: drawPage((event: FestivalEvent) => ({
-    ...festivalDraw(event),
+    ...festivalDraw(event, { event }),
     links: [oddsLink(event), { ...totalsLink(event), isLit: !event.isEnd() && hasTarget(event) }],
   })),
   shows: {

@@ -5,6 +5,7 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { HolidayGiftType } from '@/game/module/festival/shared/holiday/holidayPacks';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { asPack } from '@/game/module/festival/shared/holiday/soldRows';
 import type { LanternEvent } from './LanternEvent';
@@ -31,8 +32,9 @@ export class YuanxiaoGiftView extends skinned(ActivityPage<LanternEvent>, 'Yuanx
         conf: pack,
         txt: limitLine(pack),
         isSellOut: pack.isSoldOut,
-        callback: packRow(event, pack, () => void event.applyFunc(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id))
-          .callback,
+        callback: packRow(event, pack, () => void event.applyFunc(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id), {
+          checksEnd: Number(pack.type) === HolidayGiftType.buy,
+        }).callback,
       }),
     );
   }

@@ -154,8 +154,9 @@ export const melonField = holiday({
         skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
         isSkipOnPaper: true,
       }),
-      // Whether the player can pay is left to the server.
+      // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({
+        event: undefined,
         short: 'send',
         skipId: SettingIds.Melon,
         outlasts: 330,

@@ -42,6 +42,7 @@ export const nqDuanWu = holiday({
       rows: daysOf,
       claim: 'DRAGONBOAT_LOGINTAKE_REQ',
       catchUp: 'DRAGONBOAT_RETROACTIVE_REQ',
+      event: undefined,
       dayLook,
     }),
     holidayTasks({
@@ -92,8 +93,9 @@ export const nqDuanWu = holiday({
         skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
         isSkipOnPaper: true,
       }),
-      // Whether the player can pay is left to the server.
+      // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({
+        event: undefined,
         short: 'send',
         skipId: SettingIds.NQDuanWu,
         outlasts: 2500,

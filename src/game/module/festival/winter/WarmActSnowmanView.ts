@@ -69,13 +69,12 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
       }),
     );
     if (about) this.aboutLb.textFlow = trRich(about);
-    const mayBuild = !this.event.isEnd() && ItemUtils.getItemCount(this.#material) > 0;
+    const mayBuild = ItemUtils.getItemCount(this.#material) > 0;
     for (const button of [this.oneBtn, this.allBtn]) button.setGrey(!mayBuild);
   }
 
   /** A material stays chosen when the last of it is gone, so that who taps on gives no other away. */
   #build(count: number): void {
-    if (this.event.isEnd(true)) return;
     const item = this.#material;
     payOrTip({ k: item, v: count }, async () => {
       if (!(await this.answerTo(this.applyFunc(ProtoType.WINTER_SONWMAN_REQ, item, count)))) return;

@@ -25,7 +25,6 @@ export class YuandanTurntableView extends skinned(ActivityPage<YuandanEvent>, 'Y
 
   readonly #draw = new Draw(this, {
     rules: () => ({
-      event: this.event,
       price: perDraw(this.event.texts.param.ticket),
       send: ({ count }) => this.applyFunc(ProtoType.ACT_NYDRAWSEL_REQ, count),
       label: () => '转动一次',

@@ -41,8 +41,6 @@ const daysSoFar = ({ state }: YuandanEvent) => WEEK.filter((day) => day <= state
 const YuandanLoginView = signInPage((event: YuandanEvent) => {
   const rewardOf = (day: number) => event.texts.cost.find(({ value }) => value === day)?.items ?? [];
   return {
-    // Whether it is too late is for the server to say.
-    event: { isEnd: () => false },
     days: WEEK.map((day) => ({ day, reward: rewardOf(day) })),
     signIn: { ad: event.state.day, logins: daysSoFar(event), loginTake: event.state.loginTake },
     texts: { day: TEXTS.day, claim: TEXTS.claim, catchUp: TEXTS.claim, toCome: TEXTS.claim },

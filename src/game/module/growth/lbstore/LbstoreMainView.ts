@@ -87,7 +87,6 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   #rules(): DrawRules<LbstoreBody> {
     const bonus = (body: ReplyBody) => LbstoreConfig.getOtherItem(prizesOf(body).length);
     return {
-      event: undefined,
       price: (count) => this.model.price(count),
       send: ({ count }) => this.applyFunc(ProtoType.LBSTORE_LOTTERY_REQ, count),
       may: () => {

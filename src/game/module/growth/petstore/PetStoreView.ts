@@ -120,7 +120,6 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   #rules(): DrawRules<PetStoreBody> {
     const bonus = ({ ob = [] }: PetStoreBody) => this.model.getOtherItem(ob.length);
     return {
-      event: undefined,
       price: perDraw(price('lotteryItem'), price('lotteryCost'), this.model.dailyFree),
       // The bag is looked at last, after the price and the question.
       may: () => true,

@@ -101,7 +101,6 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
 
   #rules(): DrawRules<SmeltBody> {
     return {
-      event: undefined,
       price: (count) => this.#price(count),
       send: ({ count, kind }) =>
         this.applyFunc(

@@ -65,7 +65,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   #watch(): void {
     const { event } = this;
     // The advert that the server is still told of may be the last.
-    if (this.isAsking || event.isEnd(true)) return;
+    if (this.isAsking) return;
     const watched = () =>
       deliverEarned(
         () => event.state.t,
@@ -82,7 +82,6 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   #rules(): DrawRules<RotaryBody> {
     const { event } = this;
     return {
-      event,
       price: () => ({}),
       may: () => {
         if (getNum(event) > 0) return GameUtils.isBagSpace();

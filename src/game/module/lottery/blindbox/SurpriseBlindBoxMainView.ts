@@ -62,7 +62,6 @@ export class SurpriseBlindBoxMainView extends skinned(
   #rules(): DrawRules {
     const pool = this.poolList.selectedItem as Pool | undefined;
     return {
-      event: this.event,
       price: (count) => ({ ticket: this.event.texts.cost[count === 1 ? 0 : 1] }),
       may: () => {
         if (!pool) toast(TEXTS.noPool);

@@ -89,7 +89,6 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
 
   #rules(): DrawRules {
     return {
-      event: this.event,
       price: perDraw(this.event.texts.cost.price),
       may: () => true,
       short: 'send',

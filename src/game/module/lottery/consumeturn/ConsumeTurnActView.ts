@@ -36,7 +36,6 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
   });
   readonly #draw = new Draw(this, {
     rules: () => ({
-      event: this.event,
       price: () => ({}),
       may: () => this.#maySpin(),
       send: () => this.applyFunc(ProtoType.ACT_CONSUMPTION_ROULETTE_REQ),

@@ -52,7 +52,6 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
   #buy(): void {
     const inForce = this.#inForce;
     const choice = this.#choice;
-    if (this.event.isEnd(true)) return;
     const send = () => void this.applyFunc(ProtoType.PEACH_BUYMULS_REQ, choice);
     if (this.event.state.isDrop !== 1) toast(TEXTS.notSold);
     else if (!choice) toast(TEXTS.noChoice);

@@ -85,7 +85,6 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
     const { event } = this;
     const price = getNextCost(event);
     return {
-      event,
       price: () => ({ currency: price }),
       may: () => {
         if (price && event.state.lt > 0) return true;

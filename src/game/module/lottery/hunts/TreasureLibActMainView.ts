@@ -122,7 +122,6 @@ export class TreasureLibActMainView extends skinned(
   #rules(): DrawRules<LibraryBody> {
     const { event } = this;
     return {
-      event,
       price: perDraw(event.texts.note, undefined, event.state.fn),
       may: ({ isEnough }) => !isEnough || GameUtils.isBagSpace(),
       short: () => void offerPacks(),

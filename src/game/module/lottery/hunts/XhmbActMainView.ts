@@ -126,7 +126,6 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     const { event } = this;
     const granted = event.state.ex.length;
     return {
-      event,
       price: perDraw(TICKET, undefined, Number(!event.state.cd.left())),
       may: () => true,
       short: ({ k }) => toast(TEXTS.lacking, ItemConfig.getItemName(k)),

@@ -37,6 +37,7 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
     return packRow(hunt, { ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
       ...STYLE,
       glows: () => ItemUtils.isItemEnough(price),
+      checksEnd: false,
       // A price that is short is told of before a bag that is full.
       checksBag: false,
       check: (cost, pay) => payOrTip(cost, () => GameUtils.isFullBag(reward) || pay(), TEXTS.short),

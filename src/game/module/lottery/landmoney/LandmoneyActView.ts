@@ -83,7 +83,6 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
     const { event } = this;
     const { state } = event;
     return {
-      event,
       price: () => ({}),
       may: ({ count }) => {
         if (!GameUtils.isBagSpace()) return false;

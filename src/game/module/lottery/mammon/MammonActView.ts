@@ -21,7 +21,6 @@ const ROLL = { spins: 5, time: 1600, settling: 800 };
 export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonActViewSkin') {
   readonly #draw = new Draw(this, {
     rules: () => ({
-      event: this.event,
       price: () => ({ currency: nextPrice(this.event) }),
       may: () => this.#hasDraws(),
       send: () => this.applyFunc(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),

@@ -167,7 +167,6 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
   #rules(): DrawRules<FlopBody> {
     const { itemCost, goldCost } = this.model.texts.cost;
     return {
-      event: this.model,
       price: () => ({ ticket: this.#payKind === PayKind.item ? itemCost : goldCost }),
       may: () => true,
       short: ({ k }) => toast(TEXTS.cannotPay, ItemConfig.getItemName(k)),

@@ -17,7 +17,6 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
   #dial: LightDial | undefined;
   readonly #draw = new Draw(this, {
     rules: () => ({
-      event: this.event,
       price: perDraw(this.event.texts.cost.itemCost, undefined, getFreeLeftTime(this.event)),
       send: ({ count }) => this.applyFunc(this.event.look.drawId, count),
       prizes: coloredPrizes,

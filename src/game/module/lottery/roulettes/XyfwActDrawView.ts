@@ -15,10 +15,7 @@ export class XyfwActDrawView extends RouletteDrawView {
       itemId: price.k,
       needNum: price.v,
       onlyCost: true,
-      backcall: () => {
-        if (!this.event.isEnd(true))
-          payOrTip([price], () => void this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ));
-      },
+      backcall: () => payOrTip([price], () => void this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ)),
     };
   }
 }

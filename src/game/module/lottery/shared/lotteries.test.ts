@@ -452,17 +452,19 @@ test('a grade is given up for another lottery once the player has confirmed', as
   expect([question(), client.toasts.at(-1)]).toEqual([undefined, '抽取次数已用完']);
 });
 
-test.each<ViewName>(['XhmbActMainView', 'TreasureLibActMainView', 'SurpriseBlindBoxMainView'])(
-  '%s stays open when its event ends, but draws no more',
-  async (name) => {
-    const { event, oneBtn } = open(name);
-    const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
-    press(oneBtn)();
-    await client.pass(5000);
-    timeLeft.mockRestore();
-    expect([hasResult(), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
-  },
-);
+test.each<[name: ViewName, draws: boolean]>([
+  ['XhmbActMainView', true],
+  ['TreasureLibActMainView', true],
+  ['SurpriseBlindBoxMainView', true],
+  ['ValuablesActMainView', false],
+])('where the server names no end, %s draws: %s', async (name, draws) => {
+  const { event, oneBtn } = open(name);
+  const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
+  press(oneBtn)();
+  await client.pass(5000);
+  timeLeft.mockRestore();
+  expect([hasResult(), client.toasts.includes('活动已结束')]).toEqual([draws, !draws]);
+});
 
 test.each(['drop', 'lose'])(
   'an advert counts once, though the connection breaks before the answer: %s',
@@ -561,28 +563,6 @@ test("the furnace's page closes with its time, its hub says why, and a new run b
   furnace.notify(ProtoType.ACTIVITY_RESET_PUSH);
   client.draw();
   expect([hub().overLb.visible, isOpen('TgslMainView')]).toEqual([false, true]);
-});
-
-test.each<[ViewName, 'OctagramAct' | 'FlatAct' | 'TgslAct', (screen: Parts) => void]>([
-  ['OctagramMainView', 'OctagramAct', ({ cardList }) => rowsOf<{ flop(): void }>(cardList).at(-1)!.flop()],
-  ['FlatActDoubleView', 'FlatAct', ({ buyBtn }) => client.tap(buyBtn)],
-  [
-    'TgslGiftMainView',
-    'TgslAct',
-    ({ panel }) =>
-      client.tap(((panel as unknown as RowsPanel).itemList.children[0] as unknown as Parts).buyBtn),
-  ],
-])('%s: nothing is paid for once the event is over', async (view, name, pay) => {
-  const event = controllers().getControllerModel(ControllerConst[name]);
-  const screen = open(view);
-  await client.pass(700);
-  event.actData!.end();
-  event.notify();
-  const told = client.toasts.length;
-  const send = vi.spyOn(client.App.Socket, 'send');
-  pay(screen);
-  expect([client.toasts.length, send.mock.calls.length]).toEqual([told + 1, 0]);
-  send.mockRestore();
 });
 
 test.each([

@@ -109,7 +109,6 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
   #rules(): DrawRules {
     const { state, texts } = this.event;
     return {
-      event: this.event,
       price: (kind) => ({
         isFree: kind === 1 && state.ftu === 0,
         ticket: texts.cost[kind - 1]?.itemData,

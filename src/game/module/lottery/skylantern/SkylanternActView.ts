@@ -44,7 +44,6 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
   #rules(): DrawRules {
     const { event } = this;
     return {
-      event,
       price: () => ({}),
       may: ({ count }) => {
         if (event.state.times >= count) return GameUtils.isBagSpace();

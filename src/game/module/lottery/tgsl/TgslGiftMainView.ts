@@ -60,11 +60,7 @@ export class TgslGiftMainView extends skinned(ActivityPage<TgslEvent>, 'TgslGift
         limitNum: left,
         isReward: left === 0,
         callback: () =>
-          void (
-            event.isEnd(true) ||
-            GameUtils.isFullBag(reward) ||
-            this.applyFunc(ProtoType.ACT_TGSHENLU_BUY_REQ, row)
-          ),
+          void (GameUtils.isFullBag(reward) || this.applyFunc(ProtoType.ACT_TGSHENLU_BUY_REQ, row)),
       };
     });
   }

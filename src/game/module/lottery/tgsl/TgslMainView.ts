@@ -87,7 +87,6 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
 
   #rules(): DrawRules {
     return {
-      event: this.event,
       price: perDraw({ k: TOKEN, v: 1 }, undefined, this.event.state.fNum),
       short: () => toast(TEXTS.noTokens, ItemConfig.getItemName(TOKEN)),
       send: ({ count, kind }) =>

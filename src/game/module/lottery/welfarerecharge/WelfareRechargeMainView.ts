@@ -36,7 +36,6 @@ export class WelfareRechargeMainView extends skinned(
 ) {
   readonly #draw = new Draw(this, {
     rules: () => ({
-      event: this.event,
       price: () => ({}),
       may: () => this.#mayDraw(),
       send: () => this.applyFunc(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
@@ -59,8 +58,7 @@ export class WelfareRechargeMainView extends skinned(
     this.tap(this.rechargeBtn, () => toStore(this.event));
     this.tap(this.resetBtn, () => void this.#reset());
     this.tap(this.getBtn, () => {
-      if (!this.event.isEnd(true) && GameUtils.isBagSpace())
-        void this.applyFunc(ProtoType.WELFARE_CHARGE_DRAW_REQ);
+      if (GameUtils.isBagSpace()) void this.applyFunc(ProtoType.WELFARE_CHARGE_DRAW_REQ);
     });
   }
 
@@ -88,7 +86,7 @@ export class WelfareRechargeMainView extends skinned(
 
   /** Nobody gives his grade up for a lottery that he hasn't got. */
   async #reset(): Promise<void> {
-    if (this.event.isEnd(true) || !this.#mayDraw()) return;
+    if (!this.#mayDraw()) return;
     const isSure = await confirm({ contStr: '放弃当前档位，重新抽取？' });
     // Its gift may have been claimed while the question stood there.
     if (isSure && getReward(this.event)) void this.applyFunc(ProtoType.WELFARE_CHARGE_RESET_REQ);

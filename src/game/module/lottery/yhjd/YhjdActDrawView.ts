@@ -77,7 +77,6 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
     const { event } = this;
     const { own, texts } = event;
     return {
-      event,
       price: () => ({ ticket: own.selectIndex === 1 ? texts.cost.costItem : texts.cost.xianshiCost }),
       // A price that is short is told of before a bag that is full.
       may: ({ isEnough }) => !isEnough || GameUtils.isBagSpace(),

@@ -130,7 +130,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
   #rules(): DrawRules {
     const { event } = this;
     return {
-      event,
       // Whether the player can pay is left to the server.
       price: () => ({}),
       send: ({ count }) => event.applyFunc(ProtoType.STAR_DRAW_REQ, count),

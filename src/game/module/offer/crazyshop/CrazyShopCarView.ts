@@ -71,7 +71,6 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
   }
 
   #settle(): void {
-    if (this.event.isEnd(true)) return;
     const { toPay } = billOf(this.event, this.#discountid);
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(TEXTS.question, toPay),

@@ -108,7 +108,6 @@ export class FestivalBossActMainView extends skinned(
   }
 
   #attack(): void {
-    if (this.event.isEnd(true)) return;
     const attack = nextAttack(this.event);
     if (attack === 'usedUp' || attack === 'short') toast(TEXTS[attack]);
     else if (this.#isGuarded) toast(TEXTS.tooFast);

@@ -75,7 +75,7 @@ export class PetChapterActView extends skinned(ActivityPage<PetChapter>, 'PetCha
 
   #fight(): void {
     const chapter = this.event.state.cfs.find(({ id }) => id === this.#chosenId);
-    if (!chapter || this.event.isEnd(true) || GameUtils.isFullBag(chapter.r)) return;
+    if (!chapter || GameUtils.isFullBag(chapter.r)) return;
     void this.applyFunc(ProtoType.ACT_PETCHATPER_REQ, chapter.id);
   }
 }

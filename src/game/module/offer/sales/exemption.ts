@@ -58,7 +58,7 @@ function rowOf(event: Exemption, { id, rw, n, cost }: Entry): OfferRow {
     name,
     limit: trRich(11016, left, n),
     reward: [rw],
-    action: { cost, tap: () => event.isEnd(true) || withSpace([rw], buy) },
+    action: { cost, tap: () => withSpace([rw], buy) },
     stamp: left > 0 ? undefined : Stamp.soldOut,
   };
 }

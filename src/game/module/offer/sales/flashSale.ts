@@ -61,10 +61,11 @@ function leftFor({ state, texts }: FlashSale, { id }: Entry): number {
   return texts.param - (state.buys[id] ?? 0);
 }
 
-/** Whether its round has begun, and neither its day nor the event is over. */
+/** Whether its round has begun, and its day isn't over. */
 function isForSale(event: FlashSale, entry: Entry): boolean {
-  const rounds = event.isEnd() ? [] : getRoundList(event);
-  return rounds.some(({ head, entries }) => head.round <= event.state.r && entries.includes(entry));
+  return getRoundList(event).some(
+    ({ head, entries }) => head.round <= event.state.r && entries.includes(entry),
+  );
 }
 
 /** The others buy on while the player chooses how many he wants, and another day may begin. */

@@ -38,8 +38,7 @@ const PeerlessSkillView = offerPage(
     const books = event.texts.reward
       .map(({ id, price, goods }): BookOffer & { id: number } => {
         const tap = () =>
-          event.isEnd(true) ||
-          (ItemUtils.isAllItemsEnough([price], true) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id));
+          ItemUtils.isAllItemsEnough([price], true) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
         return {
           id,
           bookId: goods.k,

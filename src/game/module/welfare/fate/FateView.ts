@@ -45,7 +45,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.tap(this.againBtn, () => void this.#shake(() => this.#askAgain(0)));
     const drawn = () => `${this.event.state.ty} ${this.event.state.watchs}`;
     this.tap(this.advertBtn, () => {
-      if (this.isAsking || this.event.isEnd(true)) return;
+      if (this.isAsking) return;
       watchAdvert(
         ActivityIds.FATE,
         (watched) => watched && deliverEarned(drawn, () => this.#askAfterAdvert()),

@@ -42,7 +42,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
 
   /** The reward that is still on its way may be the last. */
   #watch(): void {
-    if (this.isAsking || this.event.isEnd(true)) return;
+    if (this.isAsking) return;
     const ended = () => whenOnline(() => this.#watched());
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, ended, this, ADVERT_KIND);
   }

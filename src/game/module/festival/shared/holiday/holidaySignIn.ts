@@ -18,7 +18,7 @@ export interface SignInRow extends Versioned {
 }
 
 export interface SignInOptions
-  extends Partial<Pick<SignInContent, 'texts' | 'staysOnDay' | 'dayLook' | 'shortage'>> {
+  extends Partial<Pick<SignInContent, 'event' | 'texts' | 'staysOnDay' | 'dayLook' | 'shortage'>> {
   view: ViewName;
   rows: Rows<SignInRow>;
   /** The two messages; both take the `day`. */
@@ -33,9 +33,9 @@ const DAY = { body: (day: number) => ({ day }) };
 /** The calendar of a holiday, in which missed days can be made up for. */
 export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel, ...style }: SignInOptions) {
   const content = (event: AnyHoliday): SignInContent => ({
+    event,
     texts: SIGN_IN_TEXTS,
     ...style,
-    event,
     signIn: event.state,
     days: signInDays(rows(event)),
     claim: (day) => event.applyFunc(requestId(claim, DAY), day),

@@ -8,9 +8,6 @@ import { SeasonSignInPanel } from './SeasonSignInPanel';
 const TEXTS = { day: 13564, claim: 192, catchUp: 11839, toCome: 13582 };
 const DAYS = [1, 2, 3, 4, 5];
 
-/** Whether it is too late is for the server to say. */
-const ENDLESS = { isEnd: () => false };
-
 export interface SeasonSignInOptions extends SignInOptions {
   /** What it shows and checks otherwise. */
   shows?(event: AnyHoliday): Partial<SignInContent>;
@@ -27,12 +24,11 @@ export function seasonSignIn({
   shows,
   ...options
 }: SeasonSignInOptions): HolidayPart {
-  const { view, requests, content } = holidaySignIn({ texts: TEXTS, ...options });
+  const { view, requests, content } = holidaySignIn({ event: undefined, texts: TEXTS, ...options });
   const page = panelPage<HolidayEvent, SignInContent>(
     () => new Panel(),
     (event) => ({
       ...content(event),
-      event: ENDLESS,
       nextDay: (signIn) => firstClaimable(signIn) ?? 1,
       mayPay: () => true,
       ...shows?.(event),

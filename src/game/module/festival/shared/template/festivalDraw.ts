@@ -48,7 +48,6 @@ export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
     links: [oddsLink(event), totalsLink(event)],
     rules: {
-      event,
       price: perDraw(
         toPair(texts.param[TICKET]),
         currency === undefined ? undefined : toPair(texts.param[currency]),

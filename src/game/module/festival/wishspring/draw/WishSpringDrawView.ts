@@ -76,7 +76,6 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     const cost = (key: string, count: number) =>
       toPair(WishSpringConfig.getInitValue(key + (count === 1 ? 1 : 2)));
     return {
-      event: this.event,
       price: (count) => ({ ticket: cost('itemDraw', count), currency: cost('MoneyDraw', count) }),
       send: ({ count, kind }) =>
         this.applyFunc(
@@ -88,7 +87,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
       short: (price) => void ItemUtils.isAllItemsEnough([price], true),
       skipId: SettingIds.WishSpringDraw,
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
-      glows: ({ kind }) => kind === 'ticket',
+      glows: ({ kind }) => kind === 'ticket' && !this.event.isEnd(),
       costTexts: [TEXTS.cost, TEXTS.cost],
     };
   }
@@ -123,7 +122,6 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
 
   #refreshPool(): void {
     const { event } = this;
-    if (event.isEnd(true)) return;
     const cost = WishSpringConfig.getInitNumber('refreshCost');
     // Who taps on hasn't seen the new pool yet.
     const send = async () => {
