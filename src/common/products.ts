@@ -40,7 +40,7 @@ const PRICE = 11157;
 /** The last order of each product by each player: until when it keeps another away, and what he had paid in all before. */
 const orders = new Map<string, { until: number; paid: number | undefined }>();
 
-/** For so many milliseconds the till of an order may still be opening. */
+/** The longest that an order takes, and then its till to open, in milliseconds. */
 const SLOW_TILL = 10_000;
 
 /** Taps on a price that follow each other within so many milliseconds are one series. */
@@ -95,7 +95,7 @@ export async function buyProduct(id: Numeric): Promise<boolean> {
     services.toast('上一笔订单正在支付，请稍后再试');
     return false;
   }
-  const order = { until: Number.POSITIVE_INFINITY, paid };
+  const order = { until: clock.now() + SLOW_TILL, paid };
   orders.set(key, order);
   const { Recharge } = ControllerConst;
   const answer = await App.ControllerManager.applyFunc(Recharge, RechargeConst.RECHARGE_CHECK_REQ, id);
