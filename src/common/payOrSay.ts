@@ -1,5 +1,5 @@
 import type { Rich } from '@/engine/text/Rich';
-import { type Cost, costToPairs, type ItemPair } from '@/framework/helpers/rewards';
+import { type Cost, costToPairs } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { ItemConfig } from './config/ItemConfig';
@@ -14,13 +14,13 @@ export function shortOf(cost: Cost | undefined, textId = SHORT_OF): Rich | undef
 }
 
 /** Whether the player can pay; if not, a toast names what he lacks. */
-export function holdsOrSays(price: ItemPair, textId?: number): boolean {
+export function holdsOrSays(price: Cost | undefined, textId?: number): boolean {
   const short = shortOf(price, textId);
   if (short) services.toast(short);
   return !short;
 }
 
 /** Does what a price is for if the player can pay it; else a toast names what is missing. */
-export function payOrSay(price: ItemPair, pay: () => void): void {
-  if (holdsOrSays(price)) pay();
+export function payOrSay(price: Cost | undefined, pay: () => void, textId?: number): void {
+  if (holdsOrSays(price, textId)) pay();
 }

@@ -3,6 +3,7 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { tr } from '@/framework/tr';
 import { BaseButton } from '../button/BaseButton';
 import { relabel } from '../button/relabel';
+import type { Shortage } from '../shortage';
 import type { Step } from './step';
 import { takeStep } from './takeStep';
 
@@ -13,14 +14,15 @@ export interface StepAction {
   run(): void;
   /** What a tap asks for, where that isn't the step shown: a single pill for one key, `step({})` for nothing. */
   needs?: Step;
-  /** Whether it glows, where that isn't while the step shown is ready. It is never gray then. */
+  /** Whether it glows, where that isn't while the step shown is ready. */
   glows?: boolean;
-  /** Gray and deaf. At the top it always is; one that can't be paid is gray and says why. */
+  /** Gray and deaf, as it always is at the top. */
   isGray?: boolean;
-  short?: Parameters<typeof takeStep>[2];
+  /** What a tap does when the player can't pay: unless given, it names what is missing and shows where to get it. */
+  short?: Shortage;
 }
 
-/** The button of a step: it glows while the step is ready and is gray while it isn't. A tap takes it or tells why not. */
+/** The button of a step, which glows while that is ready. A tap takes it or tells why not. */
 export class StepButton extends BaseButton {
   #take: (() => void) | undefined;
 
@@ -30,12 +32,11 @@ export class StepButton extends BaseButton {
   }
 
   show(step: Step, action: StepAction): void {
-    const { label, needs = step, glows = step.ready } = action;
+    const { label, needs = step, glows = step.ready, short } = action;
     const isUsable = !step.top && !action.isGray;
     relabel(this, typeof label === 'number' ? tr(label) : label);
-    this.enabled = isUsable;
-    this.setGrey(!isUsable || !(needs.ready || glows));
-    this.#take = isUsable ? () => takeStep(needs, () => action.run(), action.short) : undefined;
+    this.setUsable(isUsable);
+    this.#take = isUsable ? () => takeStep(needs, () => action.run(), short) : undefined;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);
   }
 }

@@ -1,6 +1,7 @@
+import { helps, says } from '../shortage';
 import '@test/theme';
 import '../components';
-import { Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
@@ -27,7 +28,7 @@ import { GiftShop } from './GiftShop';
 import { placeTip } from './placeTip';
 import { StepButton } from './StepButton';
 import { type StepRule, step } from './step';
-import { type Shortage, takeStep } from './takeStep';
+import { takeStep } from './takeStep';
 import { UpgradePanel } from './UpgradePanel';
 import { usefulCount } from './usefulCount';
 
@@ -68,32 +69,34 @@ test.each<[StepRule, boolean]>([
   [{ top: true }, false],
 ])('the step %j is ready: %s', (rule, ready) => expect(holdingFive(rule).ready).toBe(ready));
 
-test.each<[StepRule, Shortage, string[]]>([
-  [{ cost: '1:5' }, {}, ['taken']],
-  [{ cost: '1:6' }, {}, ['{13310}', 'offer']],
-  [{ cost: '1:6' }, { toast: false, sends: true }, ['offer', 'taken']],
-  [{ cost: '1:6', blocked: 'no' }, { sends: true }, ['no']],
-  [{ cost: '1:6', blocked: 'no' }, { toast: 7, first: true }, ['{7}', 'offer']],
-  [{ cost: '1:6', blocked: 'no' }, { toast: false, first: true, sends: true }, ['offer']],
-  [{ top: true }, { sends: true }, []],
-])('a tap on %j with %j', (rule, shortage, expected) => {
-  vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));
-  takeStep(holdingFive(rule), () => happened.push('taken'), shortage);
+test.each<[StepRule, string[]]>([
+  [{ cost: '1:5' }, ['taken']],
+  [{ cost: '1:6' }, ['{6}']],
+  [{ cost: '1:6', blocked: 'no' }, ['no']],
+  [{ top: true }, []],
+])('a tap on the step %j does %j', (rule, expected) => {
+  takeStep(holdingFive(rule), () => happened.push('taken'), says(6));
   expect(happened).toEqual(expected);
 });
 
-test.each<[StepRule, boolean, string[]]>([
-  [{ cost: '1:5' }, false, ['taken']],
-  [{ cost: '1:6' }, true, ['{13310}', 'offer']],
-  [{ blocked: 'no' }, true, ['no']],
-  [{ top: true }, true, []],
-])('the button of %j is gray: %s, and a tap on it does %j', (rule, isGrey, expected) => {
-  vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));
+test('what is short is named, and unless no more is asked for, its store or its details open', () => {
+  vi.spyOn(ItemUtils, 'showTips').mockImplementation(
+    (id, needed) => void happened.push(`${needed} of ${id}`),
+  );
+  for (const shortage of [says(6), helps(7), undefined])
+    takeStep(holdingFive({ cost: '1:6' }), () => {}, shortage);
+  expect(happened).toEqual(['{6}', '{7}', '6 of 1', '{13310}', '6 of 1']);
+});
+
+test.each<[StepRule, boolean]>([
+  [{ cost: '1:6' }, true],
+  [{ blocked: 'no' }, true],
+  [{ top: true }, false],
+])('the button of the step %j is in colour and takes taps: %s', (rule, isUsable) => {
   const button = new StepButton();
   const setGrey = vi.spyOn(button, 'setGrey');
-  button.show(holdingFive(rule), { label: 'raise', run: () => void happened.push('taken') });
-  button.emit('pointertap', new FederatedPointerEvent(new EventBoundary()));
-  expect([setGrey.mock.lastCall, happened]).toEqual([[isGrey], expected]);
+  button.show(holdingFive(rule), { label: 'raise', run: () => {} });
+  expect([button.enabled, setGrey.mock.lastCall]).toEqual([isUsable, [!isUsable]]);
 });
 
 test('who taps on once a button offers something else is not heard; who has turned to another thing is', () => {

@@ -26,7 +26,5 @@ export interface BuildTipRecord {
   lvUnlock: Rich;
   cost: Rich;
   costData: readonly { icon: string; text: Rich }[];
-  /** Its button is grey while a tap would only say what is missing. */
-  isGrey?: boolean;
   handler?(): void;
 }

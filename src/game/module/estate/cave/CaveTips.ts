@@ -20,7 +20,6 @@ export class CaveTips extends skinned(BaseView, 'CaveTipsSkin') {
       cost.initData(icon, text);
       this.own(() => cost.destroy({ children: true }));
     }
-    this.buildBtn.setGrey(Boolean(record.isGrey));
     this.tap(this.buildBtn, () => {
       record.handler?.();
       this.closeSelf();

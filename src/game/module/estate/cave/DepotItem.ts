@@ -26,7 +26,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     const places = ResourceConfig.getWorkerMaxByHouse(id, lv);
     const store = [ItemUtils.getItemCount(item), ResourceConfig.getCapacityByHouse(id, lv)];
     const eaten = cave().foodEaten(id);
-    const { top, ready, cost } = this.#raising;
+    const { top, cost } = this.#raising;
     this.itemIcon.update({ i: item, c: 0 });
     this.nameLb.text = ItemConfig.getItemName(item);
     this.lvLb.text = String(lv);
@@ -41,7 +41,6 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.upBtn.visible = this.upCost.visible = this.raisedGp.visible = !top;
     this.raisedStoreLb.text = String(ResourceConfig.getCapacityByHouse(id, lv + 1));
     this.raisedPlacesLb.text = String(ResourceConfig.getWorkerMaxByHouse(id, lv + 1));
-    this.upBtn.setGrey(!ready);
     this.maxLb.visible = top;
     const [price] = cost;
     if (price) this.upCost.setCommCost(price.k, price.v);

@@ -18,12 +18,11 @@ export class DepotView extends skinned(BaseView<CaveModel>, 'DepotViewSkin') {
 
   override refresh(): void {
     const { hvs, idleWorker, workers } = this.model;
-    const { top, ready, cost } = this.#hiring;
+    const { top, cost } = this.#hiring;
     const [price] = cost;
     this.idleLb.text = `${idleWorker} / ${workers}`;
     setList(this.houseList, hvs);
-    this.hireBtn.enabled = !top;
-    this.hireBtn.setGrey(!ready);
+    this.hireBtn.setUsable(!top);
     this.hireCost.visible = price !== undefined;
     if (price) this.hireCost.setNamedCost(price);
   }

@@ -1,8 +1,5 @@
 import type { FullDlg } from '@/common/frame/FullDlg';
-import { step } from '@/common/growth/step';
-import { takeStep } from '@/common/growth/takeStep';
 import { App } from '@/framework/App';
-import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { ArgumentsOf, Callable } from '@/framework/module/functionTypes';
@@ -28,11 +25,6 @@ export function askAndClose<Id extends number>(
 ): void {
   applyFunc<Id>(request, ...args);
   popup.closeSelf();
-}
-
-/** Acts if the player can pay; else a toast names the item, and the way to get it opens. */
-export function payOrOffer(cost: ItemPair | string | undefined, pay: () => void): void {
-  takeStep(step({ cost }), pay, { toast: SHORT_OF });
 }
 
 /** Lets the bars show three resources and mark the button of a screen. */

@@ -4,6 +4,7 @@ import { enter, ownRole } from '@/common/gates';
 import { type Step, step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
 import { playerSources } from '@/common/playerSources';
+import { says } from '@/common/shortage';
 import { Palette } from '@/engine/Palette';
 import { App } from '@/framework/App';
 import { formatTextFlow, toHtmlStr } from '@/framework/helpers/format';
@@ -162,7 +163,7 @@ export class ProductModel extends BaseModel {
   openCreateBuildTip(buildId: number): void {
     const row = ProductConfig.getBuildConfById(buildId);
     if (!row) return;
-    const { cost, blocked, ready } = this.buildStep(buildId);
+    const { cost, blocked } = this.buildStep(buildId);
     const colour = (isMet: boolean) => `0x${(isMet ? ENOUGH : Palette.red).toString(16)}`;
     App.ViewManager.open(ViewConst.CaveTips, {
       btnStr: row.name,
@@ -173,11 +174,8 @@ export class ProductModel extends BaseModel {
         icon: ItemConfig.getItemIcon(k),
         text: toHtmlStr(v, { color: colour(held >= v) }),
       })),
-      isGrey: !ready,
       handler: () =>
-        takeStep(this.buildStep(buildId), () => applyFunc(ProtoType.PRODUCT_BUILD_REQ, buildId), {
-          toast: SHORT,
-        }),
+        takeStep(this.buildStep(buildId), () => applyFunc(ProtoType.PRODUCT_BUILD_REQ, buildId), says(SHORT)),
     });
   }
 

@@ -1,5 +1,4 @@
 import { step } from '@/common/growth/step';
-import { toldByServer } from '@/common/growth/takeStep';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,7 +22,6 @@ const LOOK: PointsLook = {
   ],
   texts: { now: 10158, next: 10159, button: 10160, full: 10166 },
   burst: 'acupoint',
-  short: toldByServer,
   noBg: true,
 };
 

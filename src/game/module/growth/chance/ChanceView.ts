@@ -137,7 +137,6 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     setShown(this.gpBtn, true);
     for (const key of ANSWERS) {
       this[`answerBtn${key}`].label = labels[key - 1] ?? '';
-      this[`answerBtn${key}`].setGrey(isTooDear(chance, key));
       setShown(this[`answerBtn${key}`], Boolean(labels[key - 1]));
     }
   }

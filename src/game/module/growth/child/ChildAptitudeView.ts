@@ -1,7 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { heldCount, namedPrice } from '@/common/growth/costText';
-import { toldByServer } from '@/common/growth/takeStep';
+import { step } from '@/common/growth/step';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
@@ -26,9 +26,8 @@ export class ChildAptitudeView extends ChildRaisePage {
     const [once, ten] = [model.washStep(), model.washStep(10)];
     const wash = (times: number) => ({
       label: tr(13865, times),
-      needs: model.washStep(times),
+      needs: step({}),
       glows: model.washStep(times).ready,
-      short: toldByServer,
       run: () => this.applyFunc(ProtoType.CHILD_WASH_REQ, times),
     });
     setShown(this.barsGp, true);

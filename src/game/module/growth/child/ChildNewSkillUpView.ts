@@ -1,5 +1,5 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
-import { toldByServer } from '@/common/growth/takeStep';
+import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -39,7 +39,7 @@ export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNew
       costText: usedAndHeld,
       button: {
         label: 754,
-        short: toldByServer,
+        needs: step({}),
         run: () => celebrateStep(this, this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type)),
       },
       top: { text: 700 },

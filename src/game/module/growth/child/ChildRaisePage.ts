@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -14,8 +15,8 @@ import type { ChildModel } from './ChildModel';
 const LEVEL = 1617;
 const RENAMED = 1672;
 
-/** The toast of the child's pages when a cost can't be paid. */
-export const TOO_FEW = { toast: 10861 } as const;
+/** What most of the child's pages do when a cost can't be paid. */
+export const TOO_FEW = helps(10861);
 
 /** What the pages of level and aptitude share: the child with its name, its level and its skills. */
 export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin') {

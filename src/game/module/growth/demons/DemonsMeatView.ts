@@ -1,9 +1,9 @@
 import { relabel } from '@/common/button/relabel';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -90,15 +90,14 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
 
   #use(index: number): void {
     const { fleshState, fleshLv } = this.model;
-    const { k, v } = this.#costOf(index);
-    const held = ItemUtils.getItemCount(k);
+    const cost = this.#costOf(index);
+    const count = ItemUtils.isItemEnough(cost.k, HANDFUL) ? HANDFUL : 1;
+    const use = () => {
+      if (!this.#breaks(index)) this.applyFunc(ProtoType.DEMONS_FLESH_REQ, cost.k, count);
+      else if (fleshLv) toast(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
+      else this.applyFunc(ProtoType.DEMONS_BREAK_REQ);
+    };
     if (fleshState === 'done') toast(AT_THE_TOP);
-    else if (held < v) {
-      ItemUtils.showTips(k, v);
-      toast(SHORT_OF, ItemConfig.getItemName(k));
-    } else if (!this.#breaks(index))
-      this.applyFunc(ProtoType.DEMONS_FLESH_REQ, k, held >= HANDFUL ? HANDFUL : 1);
-    else if (fleshLv) toast(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
-    else this.applyFunc(ProtoType.DEMONS_BREAK_REQ);
+    else payOrTip(cost, use, SHORT_OF);
   }
 }

@@ -1,6 +1,6 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import { toldByServer } from '@/common/growth/takeStep';
+import { step } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -33,7 +33,7 @@ export class FaBaoGroupUpView extends skinned(GrowthPage<FaBaoModel>, 'FaBaoGrou
       note: trRich(768, next?.suitstar),
       button: {
         label: 754,
-        short: toldByServer,
+        needs: step({}),
         run: () => celebrateStep(this, this.applyFunc(FaBaoConst.RESONANCE_UP_REQ, group)),
       },
       top: { button: 700, next: new Rich('') },

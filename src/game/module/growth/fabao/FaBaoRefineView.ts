@@ -5,6 +5,7 @@ import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
 import type { IconText } from '@/common/label/IconText';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -80,7 +81,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   #offer(button: StepButton, price: IconText, label: number, type: number, count: number): void {
     const next = this.#stepOf(type, count);
     for (const cost of next.cost) price.setNamedCost(cost);
-    button.show(next, { label, glows: false, short: { toast: 762 }, run: () => this.#refine(type, count) });
+    button.show(next, { label, glows: false, short: helps(762), run: () => this.#refine(type, count) });
   }
 
   #refine(type: number, count: number): void {

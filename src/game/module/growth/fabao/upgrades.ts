@@ -7,6 +7,7 @@ import type { StepAction } from '@/common/growth/StepButton';
 import { type Step, step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { readLinks } from '@/common/jumpTexts';
+import { helps, says } from '@/common/shortage';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
@@ -58,7 +59,7 @@ function partLevel(treasure: FabaoVo, part: FabaoPart): Upgrade {
     next: lines(at(part.lv + 1)),
     button: {
       label: 754,
-      short: { toast: 753 },
+      short: helps(753),
       run: sends(ProtoType.FABAO_PART_REQ, treasure.tid, part.pos),
     },
     top: { button: 700, next: lines(at(part.lv), true) },
@@ -110,7 +111,7 @@ function spirit(treasure: FabaoVo): Upgrade {
     button: {
       label: 719,
       isGray: Boolean(next.blocked),
-      short: { toast: TOO_FEW },
+      short: helps(TOO_FEW),
       run: sends(ProtoType.FABAO_UP_REQ, tid),
     },
     top: { button: 745, next: joinRich([trRich(722), trRich(723)]) },
@@ -132,7 +133,7 @@ function lines(attributes: readonly AttributeRow[], isTop = false): ShenhunTextD
 /** A button that offers the way to the item that is short, where the item names one. */
 function withSource({ short, blocked }: Step, label: number, run: () => void): StepAction {
   const [link] = readLinks(ItemConfig.getItemData(short?.k)?.link);
-  if (!link) return { label, run, short: { toast: TOO_FEW } };
+  if (!link) return { label, run, short: says(TOO_FEW) };
   const offer = async () => {
     if (!(await confirm({ contStr: trRich(ASK_TO_GO, link.caption) }))) return;
     App.ViewManager.closeScenceUi();

@@ -4,6 +4,7 @@ import { FashionConfig } from '@/common/figure/FashionConfig';
 import { celebrateStep } from '@/common/growth/celebrateStep';
 import { heldCount } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
+import { says } from '@/common/shortage';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
@@ -46,7 +47,7 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
       button: {
         label: UPGRADE,
         run: () => celebrateStep(this, this.applyFunc(FASHION_KINDS[piece.type].upgrade, piece.id)),
-        short: { toast: SHORT_OF_ITEM },
+        short: says(SHORT_OF_ITEM),
       },
       top: { text: '已满级' },
     });

@@ -6,9 +6,7 @@ import type { PageTabData } from '@/common/growth/PageTab';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
-import { takeStep } from '@/common/growth/takeStep';
-import { ItemUtils } from '@/common/ItemUtils';
-import { openItemDetail } from '@/common/item/openItemDetail';
+import { helps } from '@/common/shortage';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -18,7 +16,6 @@ import { addAttr, attributeRows } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { GodConfig } from './GodConfig';
 import { GodPage } from './GodPage';
@@ -98,9 +95,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
 
   #pick(position: number): void {
     if (this.#tab === 'active') {
-      // A piece whose item is held isn't missing: its details say what it is for.
-      const item = GodConfig.pieceItem(this.chosen, position);
-      takeStep(this.model.pieceActiveStep(this.chosen, position), () => openItemDetail(item));
+      if (!this.model.isActive(this.chosen, position)) offer(GodConfig.pieceItem(this.chosen, position));
     } else {
       this.selectPos = position;
       this.refresh();
@@ -204,6 +199,5 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
 
 /** Names an item as missing, and shows where to get it. */
 function offer(itemId: number): void {
-  toast(13310, ItemConfig.getItemName(itemId));
-  ItemUtils.showTips(itemId);
+  helps()({ k: itemId, v: 1 });
 }

@@ -79,11 +79,6 @@ test('a deity is put together, activated, fed and sent to war', async () => {
   expect(client.toasts.at(-1)).toContain('没有可以激活的神格');
   pieces.setData(FIRE);
   await client.pass(600);
-  // A piece whose item lies in the bag isn't called missing.
-  const told = client.toasts.length;
-  pieces.diagram.emit('pick', 5);
-  expect([client.toasts.length, client.App.ViewManager.isOpen(ViewConst.ItemDetail)]).toEqual([told, true]);
-  client.App.ViewManager.close(ViewConst.ItemDetail);
   while (model().getSpiritActiveRed(FIRE)) await change(pieces.panel.upBtn);
 
   host.select(ViewConst.GodGodView);

@@ -1,11 +1,11 @@
 import { celebrateRow } from '@/common/growth/celebrateStep';
 import { ItemUtils } from '@/common/ItemUtils';
+import { payOrTip } from '@/common/payOrTip';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { type Art, rowOf } from './arts';
 
@@ -43,12 +43,11 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
   }
 
   #upgrade(): void {
-    const cost = this.#cost;
-    if (ItemUtils.isItemEnough(cost)) {
-      void celebrateRow(this, this.face, applyFunc(this.data.kind.raiseRequest, this.data.id));
-      return;
-    }
-    ItemUtils.showTips(cost.k, cost.v);
-    toast(SHORT_OF);
+    const { kind, id } = this.data;
+    payOrTip(
+      this.#cost,
+      () => void celebrateRow(this, this.face, applyFunc(kind.raiseRequest, id)),
+      SHORT_OF,
+    );
   }
 }

@@ -5,6 +5,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { celebrateRow } from '@/common/growth/celebrateStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -64,12 +65,12 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
 
   #upgrade(): void {
     const row = MethodConfig.getConsumeByLevel(this.data.lv);
-    const { id, num, name } = gongModel().getCost(row);
-    if (!ItemUtils.isItemEnough(id, num)) {
-      ItemUtils.showTips(id, num);
-      toast(SHORT_OF, name);
-    } else if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
-    else void celebrateRow(this, this.iconImg, applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id));
+    const { id: k, num: v } = gongModel().getCost(row);
+    const raise = () => {
+      if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
+      else void celebrateRow(this, this.iconImg, applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id));
+    };
+    payOrTip({ k, v }, raise, SHORT_OF);
   }
 
   #forget(): void {

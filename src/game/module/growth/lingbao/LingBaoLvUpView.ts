@@ -6,6 +6,7 @@ import { namedPrice } from '@/common/growth/costText';
 import { gainPop } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openItemDetail } from '@/common/item/openItemDetail';
+import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import type { ItemTap } from '@/engine/ui/List';
@@ -76,12 +77,8 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     this.tap(this.jiLianBtn, () => App.ViewManager.open(ViewConst.LingBaoJiLianView, this.chosen));
     this.tap(this.tuPoBtn, () => {
       const cost = this.model.breachCost(this.vo);
-      if (this.model.getLvUpTupoRedPoint(this.vo))
-        this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
-      else if (cost) {
-        toast(TOO_FEW);
-        ItemUtils.showTips(cost.k, cost.v);
-      }
+      const breach = () => this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
+      if (cost) payOrSay(cost, breach, TOO_FEW);
     });
     this.listen(this.costRow.list, 'itemtap', ({ index }: ItemTap) => {
       if (this.model.breachCost(this.vo)) return;

@@ -1,6 +1,5 @@
 import { confirm } from '@/common/confirm';
-import { step } from '@/common/growth/step';
-import { takeStep } from '@/common/growth/takeStep';
+import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -9,7 +8,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { QijingbamaiConfig } from './QijingbamaiConfig';
 import type { QijingbamaiModel } from './QijingbamaiModel';
 
-const TEXTS = { buy: 3182, name: 10752, question: 10753, short: 6075 };
+const TEXTS = { buy: 3182, name: 10752, question: 10753 };
 
 /** Sells the gift bags of the meridians one after another. */
 export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'MeridiansShopSkin') {
@@ -26,9 +25,7 @@ export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'Merid
   }
 
   async #buy(number: number, cost: ItemPair): Promise<void> {
-    if (!(await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) }))) return;
-    takeStep(step({ cost }), () => this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number), {
-      toast: TEXTS.short,
-    });
+    if (await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) }))
+      payOrSay(cost, () => this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number));
   }
 }

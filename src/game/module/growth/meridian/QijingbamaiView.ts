@@ -1,6 +1,7 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { toldByServer } from '@/common/growth/takeStep';
+import { step } from '@/common/growth/step';
+import { ItemUtils } from '@/common/ItemUtils';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { joinRich } from '@/engine/text/Rich';
@@ -52,7 +53,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
   }
 
   override refresh(): void {
-    const { id = 0, pos, nextAtt, isBreakDue, step } = this.model;
+    const { id = 0, pos, nextAtt, isBreakDue } = this.model;
     const isComplete = pos >= POINTS.length && (isBreakDue || !nextAtt);
     const point = isComplete ? POINTS.length - 1 : pos % POINTS.length;
     const stage = pos >= POINTS.length && !isComplete ? Number(id) + 1 : id;
@@ -72,7 +73,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
       .map(({ k, v }) => `${AvatarConfig.getAttrNameById(k)}+${v}`);
     this.desLb.text = gains.join('    ');
     this.panel.show({
-      step,
+      step: this.model.step,
       heading: TEXTS.next,
       costText: ({ k, v, held }) =>
         joinRich(
@@ -82,7 +83,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
       button: {
         label: isBreakDue ? tr(TEXTS.breaks).slice(0, 2) : TEXTS.raise,
         isGray: this.#isBreaking,
-        short: toldByServer,
+        needs: step({}),
         run: () => void this.#upgrade(),
       },
       top: { text: TEXTS.full, button: TEXTS.top },
@@ -111,7 +112,10 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
     Object.assign(this.selectGp, POINTS[chosen]);
   }
 
+  /** The server is asked also when too little is held. */
   async #upgrade(): Promise<void> {
+    const { short } = this.model.step;
+    if (short) ItemUtils.showTips(short.k, short.v);
     this.#setBreaking(this.model.isBreakDue);
     await this.applyFunc(ProtoType.MERIDIANS_UPGRADE_REQ);
     // Else the show that the reply has begun gives the button back.

@@ -8,6 +8,7 @@ import { heroPlace } from '@/common/growth/heroPlace';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { CommArrow } from '@/common/list/CommArrow';
+import { helps, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -20,7 +21,7 @@ import { PetConfig } from './PetConfig';
 import { PetPowerPart, SkillEvoShowState } from './PetConst';
 import type { PetModel } from './PetModel';
 import type { PetVo } from './PetVo';
-import { inSkillColour, SHORTAGE, skillSlot } from './petLooks';
+import { inSkillColour, SHORT, skillSlot } from './petLooks';
 
 const ONE_KEY = 1599;
 const AWAKE = 1646;
@@ -97,13 +98,13 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     this.doBtn.show(common, {
       label: AWAKE,
       run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 1, eLv)),
-      short: SHORTAGE,
+      short: helps(SHORT),
     });
     this.doBtn1.show(special, {
       label: special.top ? AT_TOP : AWAKE,
       glows: false,
       run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
-      short: SHORTAGE,
+      short: says(SHORT),
     });
     this.doBtn2.show(common, {
       label: ONE_KEY,
@@ -113,7 +114,7 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
         confirmOnce(SettingIds.petAwake, trRich(ALL_AT_ONCE), () =>
           this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
         ),
-      short: SHORTAGE,
+      short: helps(SHORT),
     });
   }
 

@@ -1,6 +1,6 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { heroPlace } from '@/common/growth/heroPlace';
-import { toldByServer } from '@/common/growth/takeStep';
+import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
@@ -48,7 +48,7 @@ export class PetBloodView extends skinned(GrowthPage<PetModel>, 'PetBloodViewSki
       titles: [trRich(BLOOD_LEVEL, xLv), trRich(BLOOD_LEVEL, xLv + 1)],
       now: pet.bloodAttributes,
       next: next?.attr,
-      button: { label: RAISE, short: toldByServer, run: () => this.applyFunc(ProtoType.PET_XUEMAI_REQ, tid) },
+      button: { label: RAISE, needs: step({}), run: () => this.applyFunc(ProtoType.PET_XUEMAI_REQ, tid) },
       top: { button: AT_TOP },
     });
   }

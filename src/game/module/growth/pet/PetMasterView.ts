@@ -1,7 +1,6 @@
 import { confirm } from '@/common/confirm';
 import { gainPop } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
-import { toldByServer } from '@/common/growth/takeStep';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
@@ -82,11 +81,6 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
     const items = toPairList(PetConfig.getInitValue(kind.items));
     const item = items[this.#place]?.k;
     const feed = (mode: number) => void this.#feed(mode, item);
-    const feeding = {
-      glows: false,
-      needs: step({ affordable: need !== -1 && ItemUtils.isItemEnough(item ?? 0, 1) }),
-      short: toldByServer,
-    };
     this.commDlg.textId = kind.title;
     this.panel.show({
       step: step({}),
@@ -104,10 +98,10 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
         callBack: place === this.#place ? undefined : () => this.#select(place),
       })),
       note: FEEDING,
-      button: { ...feeding, label: FEED, run: () => feed(1) },
+      button: { label: FEED, glows: false, run: () => feed(1) },
       twin: {
-        ...feeding,
         label: FEED_ALL,
+        glows: false,
         run: async () => (await confirm({ contStr: trRich(SURE) })) && feed(2),
       },
     });

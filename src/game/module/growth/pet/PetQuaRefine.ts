@@ -1,5 +1,6 @@
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -8,7 +9,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
 import type { PetModel } from './PetModel';
-import { SHORTAGE } from './petLooks';
+import { SHORT } from './petLooks';
 
 const ORDINARY = 12733;
 const SENIOR = 12734;
@@ -34,7 +35,7 @@ export class PetQuaRefine extends skinned(BaseView<PetModel>, 'PetQuaRefineSkin'
       costRow.show(one.cost);
       button.show(one, {
         label,
-        short: SHORTAGE,
+        short: helps(SHORT),
         run: () => this.applyFunc(ProtoType.PET_TALENTCL_REQ, kind, count),
       });
     }

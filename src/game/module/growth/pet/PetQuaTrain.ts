@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -7,7 +8,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
 import type { PetModel } from './PetModel';
-import { SHORTAGE } from './petLooks';
+import { SHORT } from './petLooks';
 
 const TRAIN = 1634;
 const BREAK_THROUGH = 1635;
@@ -28,7 +29,7 @@ export class PetQuaTrain extends skinned(BaseView<PetModel>, 'PetQuaTrainSkin') 
       button: {
         label: PetConfig.talentCost(tlv + 1)?.isBreakthrough ? BREAK_THROUGH : TRAIN,
         run: () => this.applyFunc(ProtoType.PET_TALENTUP_REQ),
-        short: SHORTAGE,
+        short: helps(SHORT),
       },
       top: { button: AT_TOP },
     });

@@ -2,6 +2,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { step } from '@/common/growth/step';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { helps } from '@/common/shortage';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -58,7 +59,7 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
       button.show(step({ cost: lockCost ? [lockCost, cost] : cost }), {
         label: REFINE_LABELS[index] ?? '',
         glows: false,
-        short: { toast: SHORT_OF },
+        short: helps(SHORT_OF),
         run: () => this.#refine(index + 1),
       });
     });

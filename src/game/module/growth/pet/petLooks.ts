@@ -1,5 +1,4 @@
 import type { SlotData } from '@/common/growth/SlotIcon';
-import type { Shortage } from '@/common/growth/takeStep';
 import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -7,10 +6,8 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { PetConfig } from './PetConfig';
 import { PetSkillQualityColor } from './PetConst';
 
-const SHORT = 1636;
-
-/** What most steps of pets say and offer when they can't be paid. */
-export const SHORTAGE: Shortage = { toast: SHORT };
+/** What the steps of pets say when they can't be paid. */
+export const SHORT = 1636;
 
 /** A skill in the frame of its grade. */
 export function skillSlot(id: Numeric | undefined, plainFrame = ''): SlotData {

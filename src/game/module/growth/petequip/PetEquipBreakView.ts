@@ -1,6 +1,7 @@
 import { takeAttention } from '@/common/attention';
 import { costText } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
+import { says } from '@/common/shortage';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -88,7 +89,7 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     });
     this.doBtn.show(attempt, {
       label: attempt.top ? AT_TOP : BREAK,
-      short: { toast: SHORT },
+      short: says(SHORT),
       run: () => this.#attempt(failure),
     });
   }

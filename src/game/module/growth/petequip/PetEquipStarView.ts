@@ -1,5 +1,6 @@
 import { showStarEffect } from '@/common/display/motions';
 import { addStarImage } from '@/common/display/stars';
+import { helps } from '@/common/shortage';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -31,7 +32,7 @@ export class PetEquipStarView extends skinned(PiecePage, 'PetEquipStarSkin') {
       heading: pieceName(tid),
       now: lines(star),
       next: lines(star + 1),
-      button: { label: RAISE, short: { toast: SHORT }, run: () => this.#raise() },
+      button: { label: RAISE, short: helps(SHORT), run: () => this.#raise() },
       top: { next: trRich(FULL), button: AT_TOP },
     });
   }

@@ -2,6 +2,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { gainPop } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
+import { helps } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -126,7 +127,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     const action = (label: number, cost: Reward, request: RequestTaking<[suit: number]>) => ({
       label,
       needs: step({ cost, blocked }),
-      short: { toast: SHORT },
+      short: helps(SHORT),
       run: () => this.#upgrade(request),
     });
     const single = [{ k: PetEquipConfig.getInitNumber('levelId'), v: 1 }];

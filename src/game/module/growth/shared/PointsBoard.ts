@@ -2,8 +2,7 @@ import type { ShenhunTextData } from '@/common/cell/ShenhunTextItem';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { colouredCost } from '@/common/growth/costText';
 import { type SlotData, SlotIcon } from '@/common/growth/SlotIcon';
-import type { Step } from '@/common/growth/step';
-import type { Shortage } from '@/common/growth/takeStep';
+import { type Step, step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { AttributeRow } from '@/framework/helpers/attributes';
@@ -30,7 +29,6 @@ export interface PointsLook {
   texts: { now: number; next: number; button: number; full: number };
   /** The clip of a new level. */
   burst: string;
-  short: Shortage;
   noBg?: boolean;
 }
 
@@ -40,7 +38,10 @@ const COST = colouredCost(10149, 0x2ba532, 0xbf4949);
 const SCALE = 0.8;
 const HALF = 50 * SCALE;
 
-/** Points around a figure, and below them the next step of the chosen one. Positions count from 1. */
+/**
+ * Points around a figure, and below them the next step of the chosen one, which is the server's to refuse. Positions
+ * count from 1.
+ */
 export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
   chosen = 1;
   readonly #icons: SlotIcon[] = [];
@@ -57,18 +58,18 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
     });
     const point = points[this.chosen - 1];
     if (!point) return;
-    const { name, level, now, next, step } = point;
-    const { texts, short, noBg = false } = look;
+    const { name, level, now, next } = point;
+    const { texts, noBg = false } = look;
     const lines = (rows: readonly AttributeRow[] = []): ShenhunTextData[] =>
       rows.slice(0, LINES).map(({ k, v }) => ({ name: AvatarConfig.getAttrNameById(k), value: v, noBg }));
     this.panel.show({
-      step,
+      step: point.step,
       heading: `${name}Lv.${level}`,
       titles: [texts.now, texts.next],
       now: lines(now ?? next?.map(({ k }) => ({ k, v: 0 }))),
       next: lines(next),
       costText: COST,
-      button: { label: texts.button, short, run: () => raise(this.chosen) },
+      button: { label: texts.button, needs: step({}), run: () => raise(this.chosen) },
       top: { next: trRich(texts.full), button: TOP, keepsCost: true },
     });
   }

@@ -1,5 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
-import { toldByServer } from '@/common/growth/takeStep';
+import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -22,7 +22,6 @@ const LOOK: PointsLook = {
   ],
   texts: { now: 10143, next: 10144, button: 10145, full: 745 },
   burst: 'fban_mc_ss1',
-  short: toldByServer,
 };
 
 /** The eight positions of the soul. As the page of a hub it has no frame of its own. */
@@ -43,12 +42,19 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
 
   override refresh(): void {
     const points = POSITIONS.map((position) => this.#point(position));
-    this.board.show(LOOK, points, (position) => this.applyFunc(ProtoType.SOUL_UP_REQ, position));
+    this.board.show(LOOK, points, (position) => this.#raise(position));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_shenhun');
+  }
+
+  /** The server is asked also when too little is held. */
+  #raise(position: number): void {
+    const { short } = this.model.stepOf(position);
+    if (short) ItemUtils.showTips(short.k, short.v);
+    void this.applyFunc(ProtoType.SOUL_UP_REQ, position);
   }
 
   #point(position: number): Point {

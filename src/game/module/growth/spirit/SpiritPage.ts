@@ -1,8 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { type CostText, heldCount } from '@/common/growth/costText';
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import type { Shortage } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
+import { says } from '@/common/shortage';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
@@ -12,7 +12,7 @@ import type { SpiritVo } from './SpiritVo';
 const COSTS = 7019;
 const HELD = 7020;
 
-export const SHORT: Shortage = { toast: 6075, first: true };
+export const SHORT = says(6075);
 
 /** A page that shows the next step of the chosen tool. */
 export abstract class SpiritPage extends skinned(GrowthPage<SpiritModel>, 'SpiritPageSkin') {

@@ -1,3 +1,5 @@
+import { step } from '@/common/growth/step';
+import { takeStep } from '@/common/growth/takeStep';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { say } from '@/common/growth/wording';
 import { joinRich } from '@/engine/text/Rich';
@@ -29,8 +31,10 @@ export class SpiritSkView extends SpiritPage {
       next: describe(sk + 1),
       button: {
         label: TEXTS.raise,
+        // Who lacks both stars and items is told of the items.
+        needs: step({ cost: skillStep.cost }),
         short: SHORT,
-        run: () => this.applyFunc(ProtoType.STOOLS_SKILL_REQ, tool.tid),
+        run: () => takeStep(skillStep, () => this.applyFunc(ProtoType.STOOLS_SKILL_REQ, tool.tid)),
       },
       top: { text: TEXTS.full, button: TEXTS.full },
     };

@@ -2,9 +2,9 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { takeStep } from '@/common/growth/takeStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
+import { says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SpiritRootConfig } from './SpiritRootConfig';
@@ -23,7 +23,6 @@ export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'Spiri
     });
     say(this.lbCost1, first);
     say(this.lbCost2, second);
-    this.rightBtn.setGrey(!this.model.poolStep.ready);
   }
 
   protected override childrenCreated(): void {
@@ -32,6 +31,6 @@ export class SpiritRootTipView extends skinned(BaseView<SpiritRootModel>, 'Spiri
       void this.applyFunc(ProtoType.ROOT_POOL_UPGRADE_REQ);
       this.closeSelf();
     };
-    this.tap(this.rightBtn, () => takeStep(this.model.poolStep, raise, () => toast(TEXTS.tooFew)));
+    this.tap(this.rightBtn, () => takeStep(this.model.poolStep, raise, says(TEXTS.tooFew)));
   }
 }

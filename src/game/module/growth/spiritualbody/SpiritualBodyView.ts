@@ -3,6 +3,7 @@ import { setShown } from '@/common/display/setShown';
 import { colouredCost } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
 import { CommArrow } from '@/common/list/CommArrow';
+import { helps } from '@/common/shortage';
 import { clock } from '@/engine/clock';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
@@ -21,7 +22,7 @@ import type { SpiritualBodyModel } from './SpiritualBodyModel';
 
 const TEXTS = { raised: 16, breaks: 1013, raise: 12713, oneKey: 14366, bonus: 14706, broken: 14741 };
 const COST = colouredCost(10149, Palette.enough, Palette.short);
-const SHORT = { toast: 6075 };
+const SHORT = helps(6075);
 
 /** Where the nodes of the track rest, and where the first one leaves to. The fourth shows only while it enters. */
 const HOMES = [

@@ -1,5 +1,5 @@
 import { heroPlace } from '@/common/growth/heroPlace';
-import { toldByServer } from '@/common/growth/takeStep';
+import { step } from '@/common/growth/step';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -34,7 +34,7 @@ export class SwordAwakeView extends skinned(SwordPage, 'SwordAwakeViewSkin') {
       next: SwordConfig.getRouseConfig(tid, w + 1) && SwordConfig.getRouseCurrAllAttr(tid, w + 1),
       zeros: 'fill',
       costText: namedCost,
-      button: { label: AWAKEN, short: toldByServer, run: () => void this.#awaken() },
+      button: { label: AWAKEN, needs: step({}), run: () => void this.#awaken() },
       top: { image: 'yj_fonts_ymj_png' },
     });
   }

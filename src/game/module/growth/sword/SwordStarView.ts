@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarImage } from '@/common/display/stars';
 import { costText } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -39,7 +40,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
       ],
       button: {
         label: RAISE,
-        short: { toast: SHORT_OF },
+        short: helps(SHORT_OF),
         run: () => this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(model.usesUniversal)),
       },
       top: { image: 'yj_fonts_ymx_png' },

@@ -3,7 +3,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
-import { payOrTip } from '@/common/payOrTip';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
@@ -83,7 +83,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
         heading: OWNED,
         now,
         next,
-        button: { label: RAISE, short: { toast: SHORT_OF }, run },
+        button: { label: RAISE, short: helps(SHORT_OF), run },
         top: { image: 'yj_fonts_ymx_png' },
       });
     } else {
@@ -92,7 +92,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
       this.panel.show({
         ...common,
         now: attr,
-        button: { label: ACTIVATE, short: () => payOrTip(param, undefined, NOT_ENOUGH), run },
+        button: { label: ACTIVATE, short: helps(NOT_ENOUGH), run },
       });
     }
   }

@@ -30,7 +30,6 @@ export class TurnjobSelectView extends skinned(BaseView<TurnjobModel>, 'TurnjobS
     const price = changePrice();
     const isEnough = ItemUtils.isItemEnough(price);
     this.iconText.initItem(price.k, toHtmlStr(price.v, { color: isEnough ? ENOUGH : Palette.short }));
-    this.btnYes.setGrey(!isEnough);
   }
 
   protected override childrenCreated(): void {

@@ -1,6 +1,7 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
+import { says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -17,15 +18,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     const { model, chosen } = this;
     const { lv, exp } = model.weapon(chosen);
     const maximum = WeaponConfig.lv.get(lv + 1)?.exp;
-    const { expItems } = WeaponConfig;
-    const [first] = expItems;
-    const feeding = {
-      needs: step({
-        affordable: model.getHaveExp() > 0,
-        cost: first && { k: first.k, v: Math.ceil(((maximum ?? 0) - exp) / first.v) },
-      }),
-      short: { toast: NO_EXPERIENCE },
-    };
+    const feeding = { needs: step({ affordable: model.getHaveExp() > 0 }), short: says(NO_EXPERIENCE) };
     this.panel.show({
       step: model.levelStep(chosen),
       titles: [`${lv}级`, `${lv + 1}级`],
@@ -37,7 +30,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
         maximum: maximum ?? 0,
         text: maximum === undefined ? '' : trRich(10447, exp, maximum),
       },
-      items: expItems.map(({ k, v }) => ({
+      items: WeaponConfig.expItems.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
         caption: trRich(10449, v),
       })),

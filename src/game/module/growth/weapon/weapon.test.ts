@@ -136,19 +136,6 @@ test.each([
   30_000,
 );
 
-test('who has no experience left is offered as much as the next level takes', async () => {
-  const { ItemUtils } = await import('@/common/ItemUtils');
-  const { WeaponConfig } = await import('./WeaponConfig');
-  model().updateData({ wvs: [{ tid: 3, lv: 4, exp: 60 }] });
-  const held = vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(0);
-  const offered = vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => {});
-  await open(ViewConst.WeaponRaiseView, ViewConst.WeaponUpgradeView, 3);
-  client.tap(panel().upBtn);
-  // 190 of 250 are missing, and one gives 50.
-  expect(offered.mock.calls).toEqual([[WeaponConfig.expItems[0]!.k, 4]]);
-  for (const spy of [held, offered]) spy.mockRestore();
-});
-
 test('refining takes what was chosen, and the choice is gone with each reply and each other weapon', async () => {
   const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst.WeaponGradeView, 3);
   const choose = async () => {

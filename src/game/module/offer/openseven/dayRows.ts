@@ -1,19 +1,16 @@
 import { claimableFirst, packRow } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { hasTaskToClaim } from '@/common/activity/tasks';
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import { payOrTip } from '@/common/payOrTip';
 import type { RankItem } from '@/common/rank/RankModel';
 import { rankValue } from '@/common/rank/rankValue';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import {
   type DayGiftRow,
@@ -51,7 +48,7 @@ export function giftRows(event: OpenSeven, day: number): CommGiftItemData[] {
       checksBag: false,
       glows: () => true,
       limit: (pack) => (pack.isSoldOut ? rich('') : limitLine(pack)),
-      check: exchange,
+      check: (price, pay) => payOrTip(price, pay, SHORT_OF),
     }),
   );
 }
@@ -98,14 +95,4 @@ function packsOf({ own }: OpenSeven, day: number) {
 function priceOf({ lable, dedicate = '', recharge = '' }: DayGiftRow) {
   if (Number(lable) === OpenSevenGiftBuyType.buy) return { type: 2, dedicate: String(recharge) };
   return { type: 1, dedicate: Number(lable) === OpenSevenGiftBuyType.freeOrSwap ? dedicate : '' };
-}
-
-function exchange(price: string, pay: () => void): void {
-  const cost = toPair(price);
-  if (ItemUtils.isItemEnough(cost)) {
-    pay();
-    return;
-  }
-  ItemUtils.showTips(cost.k, cost.v);
-  toast(SHORT_OF, ItemConfig.getItemName(cost.k));
 }

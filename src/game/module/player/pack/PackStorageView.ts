@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { payOrTip } from '@/common/payOrTip';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
@@ -7,7 +8,6 @@ import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 
 const USE = 3128;
@@ -47,12 +47,7 @@ export class PackStorageView extends CountDialog<object> {
   }
 
   protected override clickBuyBtn(): void {
-    const price = this.#price;
-    if (ItemUtils.isItemEnough(price)) void this.#expand();
-    else {
-      ItemUtils.showTips(price.k, price.v);
-      toast(SHORT_OF, ItemConfig.getItemName(price.k));
-    }
+    payOrTip(this.#price, () => void this.#expand(), SHORT_OF);
   }
 
   /** The screen stays until the bag has grown, and must not buy the same grids twice meanwhile. */

@@ -2,11 +2,10 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { setShown } from '@/common/display/setShown';
-import { type Step, step } from '@/common/growth/step';
-import { takeStep } from '@/common/growth/takeStep';
 import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
+import { payOrSay } from '@/common/payOrSay';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -15,6 +14,7 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
@@ -25,7 +25,6 @@ const TITLE = 6111;
 /** What the player holds and what a deed takes. */
 const ENOUGH = 174;
 const SHORT = 175;
-const TOLD = { toast: 6075, first: true };
 
 /** What each deed takes, and what is said to who has done it to a visitor already. */
 const deeds = {
@@ -65,7 +64,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     }
     const [first] = this.#figures.keys();
     if (first) this.#select(first);
-    for (const button of [this.robBtn, this.helpBtn]) button.enabled = first !== undefined;
+    for (const button of [this.robBtn, this.helpBtn]) button.setUsable(first !== undefined);
     for (const part of [this.visitorsScr, this.descLb]) setShown(part, first !== undefined);
     setShown(this.emptyLb, first === undefined);
   }
@@ -89,8 +88,6 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   }
 
   #showDeeds(): void {
-    this.robBtn.setGrey(!this.#stepOf(ShopNpc.ROB).ready);
-    this.helpBtn.setGrey(!this.#stepOf(ShopNpc.HELP).ready);
     const visitor = this.#selected;
     if (!visitor) return;
     const takes = (deed: Deed) => {
@@ -109,19 +106,11 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   }
 
   #act(deed: Deed): void {
-    const id = this.#selected?.id ?? 0;
-    takeStep(this.#stepOf(deed), () => this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed), TOLD);
-  }
-
-  /** Where a deed to the chosen visitor stands. */
-  #stepOf(deed: Deed): Step {
+    const { id = 0, require } = this.#selected ?? {};
     const { resource, mark, done } = deeds[deed];
-    const visitor = this.#selected;
-    const known = this.model.isPkById(Number(visitor?.id));
-    return step({
-      top: !visitor,
-      cost: { k: resource, v: toNumber(visitor?.require) },
-      blocked: Number(known?.[mark]) === 1 && done,
+    payOrSay({ k: resource, v: toNumber(require) }, () => {
+      if (Number(this.model.isPkById(Number(id))?.[mark]) === 1) toast(done);
+      else this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed);
     });
   }
 }

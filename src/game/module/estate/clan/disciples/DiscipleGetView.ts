@@ -1,5 +1,6 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -12,7 +13,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { payOrOffer } from '../clanScreens';
+import { SHORT_OF } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 
 const NONE_LEFT = 1435;
@@ -63,7 +64,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   #draw(isNormal: boolean): void {
     if (this.#waiting(isNormal)) this.#decideOn(isNormal);
     else if (isNormal && this.#drawsLeft <= 0) toast(USED_UP);
-    else payOrOffer(drawCost(isNormal), () => void applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal));
+    else payOrTip(drawCost(isNormal), () => void applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal), SHORT_OF);
   }
 
   #decideOn(isNormal: boolean): void {

@@ -1,7 +1,8 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
 import { setList } from '@/common/list/setList';
+import { payOrSay } from '@/common/payOrSay';
+import { payOrTip } from '@/common/payOrTip';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -67,20 +68,14 @@ export class ClanDoorEscortEscortView extends skinned(
   }
 
   #refreshOnce(): void {
-    const cost = ClanEscortConfig.getInitCost('refreshCost');
-    if (ItemUtils.isItemEnough(cost)) {
-      void this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.ordinary, 0);
-      return;
-    }
-    ItemUtils.showTips(cost.k, cost.v);
-    toast(LACKS, ItemConfig.getItemName(cost.k));
+    const refresh = () => this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.ordinary, 0);
+    payOrTip(ClanEscortConfig.getInitCost('refreshCost'), refresh, LACKS);
   }
 
   #refreshToBest(): void {
     const { cost, use } = oneKeyPrice();
-    if (ItemUtils.isItemEnough(cost))
-      void this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.special, use);
-    else toast(LACKS, ItemConfig.getItemName(cost.k));
+    const refresh = () => this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.special, use);
+    payOrSay(cost, refresh, LACKS);
   }
 }
 

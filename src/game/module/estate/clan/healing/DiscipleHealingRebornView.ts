@@ -1,9 +1,10 @@
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanDiscipleHealthType } from '../ClanConst';
-import { askAndClose, payOrOffer } from '../clanScreens';
+import { askAndClose, SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 
 const REVIVE = 1440;
@@ -15,7 +16,7 @@ export class DiscipleHealingRebornView extends skinned(DiscipleScreen, 'Disciple
     if (this.disciple.getHealthState() !== ClanDiscipleHealthType.death) this.closeSelf();
     const cost = ClanConfig.getInitCost('deadCost');
     const backcall = () =>
-      payOrOffer(cost, () => askAndClose(this, ProtoType.CLAN_REBORN_REQ, this.disciple.uid));
+      payOrTip(cost, () => askAndClose(this, ProtoType.CLAN_REBORN_REQ, this.disciple.uid), SHORT_OF);
     this.icon.data = { discipleVo: this.disciple };
     this.sureBtn.data = {
       btnLb: tr(REVIVE),

@@ -1,6 +1,7 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
 import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { addAttr } from '@/framework/helpers/attributes';
@@ -40,7 +41,7 @@ export class DiscipleAwakeView extends skinned(DiscipleScreen, 'UpgradePageSkin'
       button: {
         label: '觉醒',
         run: () => celebrateStep(this, this.applyFunc(ProtoType.CLAN_WAKEUP_REQ, uid, Number(standsIn))),
-        short: { toast: SHORT_OF },
+        short: helps(SHORT_OF),
       },
       top: { text: '已完全觉醒' },
     });

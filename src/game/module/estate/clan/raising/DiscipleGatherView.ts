@@ -2,6 +2,7 @@ import { setShown } from '@/common/display/setShown';
 import { heroPlace } from '@/common/growth/heroPlace';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
+import { payOrTip } from '@/common/payOrTip';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { joinRich, rich } from '@/engine/text/Rich';
@@ -17,7 +18,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { GATHER_KINDS } from '../ClanConst';
-import { payOrOffer } from '../clanScreens';
+import { SHORT_OF } from '../clanScreens';
 import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 import { showBar } from '../showBar';
@@ -132,7 +133,7 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
     const { disciple } = this;
     this.#setAuto(false);
     if (!this.model.isGather(disciple)) toast(AT_TOP);
-    else payOrOffer(this.#cost, () => void this.#send(disciple, goesOn));
+    else payOrTip(this.#cost, () => void this.#send(disciple, goesOn), SHORT_OF);
   }
 
   async #send(disciple: DiscipleVo, goesOn: boolean): Promise<void> {

@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -40,7 +41,7 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
       button: {
         label: '激发',
         run: () => void this.#follow(this.applyFunc(ProtoType.CLAN_TRAIN_REQ, uid)),
-        short: { toast: SHORT_OF },
+        short: helps(SHORT_OF),
       },
     });
   }

@@ -1,9 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
-import { askAndClose, payOrOffer } from '../clanScreens';
+import { askAndClose, SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 
 const QUESTION = 1478;
@@ -22,7 +23,7 @@ export class DiscipleUpSureView extends skinned(DiscipleScreen, 'DiscipleUpSureV
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.sureBtn, () => {
       const { uid, qualityRow } = this.disciple;
-      payOrOffer(qualityRow?.promotion, () => askAndClose(this, ProtoType.CLAN_UP_REQ, uid));
+      payOrTip(qualityRow?.promotion, () => askAndClose(this, ProtoType.CLAN_UP_REQ, uid), SHORT_OF);
     });
   }
 }

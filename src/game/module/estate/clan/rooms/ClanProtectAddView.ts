@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { toItemVo } from '@/framework/helpers/rewards';
@@ -6,7 +7,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askAndClose, HELD_AND_NEEDED, payOrOffer } from '../clanScreens';
+import { askAndClose, HELD_AND_NEEDED, SHORT_OF } from '../clanScreens';
 import type { AnyDisciple } from '../DiscipleVo';
 import type { MultiplierOption } from './ClanProtectAddItem';
 import { canMultiply } from './roomRows';
@@ -49,7 +50,7 @@ export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtec
       itemId: k,
       needNum: v,
       ...HELD_AND_NEEDED,
-      backcall: () => payOrOffer({ k, v }, buy),
+      backcall: () => payOrTip({ k, v }, buy, SHORT_OF),
     };
   }
 

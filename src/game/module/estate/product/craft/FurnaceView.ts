@@ -217,10 +217,8 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     if (!stove) return;
     const rightCallBack = () => startRun(craft, stove);
     if (!craft.recipe) toast(NO_RECIPE);
-    else if (short) {
-      toast(this.kind.texts.short);
-      ItemUtils.showTips(short.k, short.v);
-    } else if (this.#rate >= 100) rightCallBack();
+    else if (short) toast(this.kind.texts.short);
+    else if (this.#rate >= 100) rightCallBack();
     else {
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         contStr: trRich(this.kind.texts.risky),
