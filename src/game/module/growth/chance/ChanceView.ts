@@ -130,10 +130,10 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     else if (answer) this.#showOutcome(chance, answer, npc?.name ?? '');
     else if (isPaid) this.#showOffer(chance);
     else if (mission) this.#showMission(row, mission);
-    else this.#showAnswers(chance, [row.option1, row.option2, row.option3]);
+    else this.#showAnswers([row.option1, row.option2, row.option3]);
   }
 
-  #showAnswers(chance: ChanceVo, labels: readonly (string | undefined)[]): void {
+  #showAnswers(labels: readonly (string | undefined)[]): void {
     setShown(this.gpBtn, true);
     for (const key of ANSWERS) {
       this[`answerBtn${key}`].label = labels[key - 1] ?? '';
@@ -147,7 +147,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
       const { k, v } = toPair(cost);
       return cost ? row.option1?.replace('{0}', () => v + ItemConfig.getItemName(k)) : undefined;
     });
-    this.#showAnswers(chance, labels);
+    this.#showAnswers(labels);
     if (!cd) return;
     setShown(this.timeLb, true);
     this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT });
