@@ -13,7 +13,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
 import { showBars } from './career';
 import type { SectModel } from './SectModel';
-import { askToJoin } from './SectSelectItem';
+import { askToJoin, type SectSelectItem } from './SectSelectItem';
 import { SectsConfig } from './SectsConfig';
 
 const LOCKED = 464;
@@ -47,7 +47,7 @@ export class SectSelectView extends skinned(BaseView<SectModel>, 'SectSelectView
   }
 
   getSectStar1() {
-    return this.itemList.cellAt(0);
+    return this.itemList.cellAt(0) as SectSelectItem | undefined;
   }
 
   protected override childrenCreated(): void {

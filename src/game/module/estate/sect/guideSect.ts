@@ -6,7 +6,9 @@ import { SectNpcFunc, SectNpcType } from './SectConst';
 import type { SectHallView } from './SectHallView';
 import type { SectNpcView } from './SectNpcView';
 import type { SectSelectView } from './SectSelectView';
+import type { SectSkillItem } from './SectSkillItem';
 import type { SectSkillView } from './SectSkillView';
+import type { SectTaskItem } from './SectTaskItem';
 import type { SectTaskView } from './SectTaskView';
 import type { SectView } from './SectView';
 
@@ -15,7 +17,7 @@ export function guideSect(): void {
   const { leader } = SectNpcType;
   guide<SectSelectView>(ViewConst.SectSelect, {
     id: 10202,
-    fingers: { [GuideFingerIds.sect_grade]: (screen) => screen.getSectStar1() },
+    fingers: { [GuideFingerIds.sect_grade]: (screen) => screen.getSectStar1()?.joinBtn },
   });
   guide<SectView>(ViewConst.Sect, {
     id: 10203,
@@ -32,12 +34,16 @@ export function guideSect(): void {
   });
   guide<SectSkillView>(ViewConst.SectSkill, {
     id: 10205,
-    fingers: { [GuideFingerIds.sect_skill]: ({ list }) => list.cellAt(0) },
+    fingers: {
+      [GuideFingerIds.sect_skill]: ({ list }) => (list.cellAt(0) as SectSkillItem | undefined)?.learnBtn,
+    },
   });
   guide<SectHallView>(ViewConst.SectHallView, {
     fingers: { [GuideFingerIds.sect_talk]: (screen) => screen.getBtnNpc(leader, SectNpcFunc.talk) },
   });
   guide<SectTaskView>(ViewConst.SectTask, {
-    fingers: { [GuideFingerIds.sect_task]: ({ list }) => list.cellAt(0) },
+    fingers: {
+      [GuideFingerIds.sect_task]: ({ list }) => (list.cellAt(0) as SectTaskItem | undefined)?.doBtn,
+    },
   });
 }

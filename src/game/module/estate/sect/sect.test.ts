@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -10,11 +11,8 @@ import { SectJobType, SectNpcFunc } from './SectConst';
 import type { SectDealView } from './SectDealView';
 import type { SectExchangeView } from './SectExchangeView';
 import type { SectNpcView } from './SectNpcView';
-import type { SectSelectItem } from './SectSelectItem';
-import type { SectSelectView } from './SectSelectView';
 import type { SectSkillItem } from './SectSkillItem';
 import type { SectSkillView } from './SectSkillView';
-import type { SectTaskItem } from './SectTaskItem';
 import type { SectTaskView } from './SectTaskView';
 import type { SectTrainAlertView } from './SectTrainAlertView';
 import type { SectTrainView } from './SectTrainView';
@@ -22,6 +20,7 @@ import type { SectView } from './SectView';
 
 const playground = new Playground();
 let client: Client;
+let fingerTarget: typeof import('@/common/guidedScreens').fingerTarget;
 
 const career = () => client.App.ControllerManager.getControllerModel(ControllerConst.Sect);
 
@@ -32,15 +31,16 @@ async function tap(target: Parameters<Client['tap']>[0]) {
 
 beforeAll(async () => {
   client = await playground.enter();
+  ({ fingerTarget } = await import('@/common/guidedScreens'));
 });
 afterAll(() => playground.close());
 
 const isMarked = (button: object) => Boolean((button as { newImg?: { visible: boolean } }).newImg?.visible);
 
 test('a player joins a sect, and the choice gives way to its yard', async () => {
-  const choice = client.App.ViewManager.open(ViewConst.SectSelect) as SectSelectView;
+  client.App.ViewManager.open(ViewConst.SectSelect);
   await client.pass(100);
-  await tap((choice.getSectStar1() as SectSelectItem).joinBtn);
+  await tap(fingerTarget(GuideFingerIds.sect_grade)!);
   await tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
   // Who chooses another grade before the server has answered isn't refused it in the yard of the first.
   expect((await client.applyFunc(ProtoType.SECTS_JOIN_REQ, 2))?.repeated).toBe(true);
@@ -96,7 +96,7 @@ test('tasks settle by themselves, with their screen closed, and contribution pay
   for (let round = 0; round < 4; round++) {
     const tasks = client.App.ViewManager.open(ViewConst.SectTask) as SectTaskView;
     await client.pass(100);
-    await tap((tasks.list.cellAt(0) as SectTaskItem).doBtn);
+    await tap(fingerTarget(GuideFingerIds.sect_task)!);
     await client.until(() => career().task?.id === 1);
     tasks.closeSelf();
     if (round === 0) {
@@ -187,6 +187,7 @@ test('a skill is learned and goods are exchanged', async () => {
   const { data } = lesson;
   // A tap on the button is one on its row as well.
   client.tap(lesson);
+  expect(fingerTarget(GuideFingerIds.sect_skill)).toBe(lesson.learnBtn);
   await tap(lesson.learnBtn);
   await client.until(() => open().every((row) => row.data !== data));
   // The next one has come under the finger.
