@@ -9,8 +9,6 @@ export interface GuidedScreen<View = never> {
   isMeant?(...args: unknown[]): boolean;
   /** Where its fingers point, by `GuideFingerIds`. */
   fingers?: Readonly<Record<number, (screen: View) => Container | undefined>>;
-  /** Whether the screen celebrates something: the tutorial waits, and what is hidden meanwhile comes back by itself. */
-  isCelebrating?(screen: View): boolean;
 }
 
 const screens = new Map<number, GuidedScreen>();
@@ -42,14 +40,6 @@ export function fingerTarget(fingerId: number): Container | undefined {
     if (target && takesTouches(target)) return target;
   }
   return undefined;
-}
-
-/** Whether an open screen celebrates something, which wants to be seen alone. */
-export function isCelebrating(): boolean {
-  return [...screens].some(([viewId, guided]) => {
-    const screen = guided.isCelebrating && App.ViewManager.getOpenView(viewId);
-    return screen && guided.isCelebrating?.(screen as never);
-  });
 }
 
 function takesTouches(target: Container): boolean {

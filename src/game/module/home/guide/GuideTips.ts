@@ -1,5 +1,4 @@
 import type { Rectangle } from 'pixi.js';
-import { gainsFoot } from '@/common/newsFoot';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -13,8 +12,6 @@ const SKIP = 1819;
 const TOP = 250;
 /** How far it keeps from what the finger points at: the finger and the guide's face have room between them. */
 const ROOM = 145;
-/** The guide's face stands out so far above the box, and a little air. */
-const FACE = 80;
 
 /** What a step has to say, and the way out of all steps. */
 export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
@@ -29,12 +26,9 @@ export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
     this.listen(this.jumpGp, 'pointertap', onSkip);
   }
 
-  /**
-   * Stands below what the finger points at, since titles are above, and below the gains of the step before; at the bottom of
-   * the stage, over it.
-   */
+  /** Stands below what the finger points at, since titles are above; at the bottom of the stage, over it. */
   follow({ y, height }: Rectangle): void {
-    const below = Math.max(y + height + ROOM, gainsFoot() + FACE);
+    const below = y + height + ROOM;
     this.top = below + this.height <= stage.height ? below : Math.max(TOP, y - ROOM - this.height);
   }
 }

@@ -61,7 +61,6 @@ export class HomeController extends BaseController {
         [GuideFingerIds.jiqi_btn]: ({ realm }) => realm.jqBtnGp,
         [GuideFingerIds.activity_btn]: ({ rightList }) => rightList.getBtnById(MainiconIds.hd),
       },
-      isCelebrating: ({ realm }) => realm.isRising,
     });
     guide<HomeBottomView>(ViewConst.HomeBottom, {
       fingers: {

@@ -52,7 +52,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   readonly #unlocked = new Set<string>();
   #stopTicking: (() => void) | undefined;
   #isCelebrating = false;
-  #isAsking = false;
   #experience = 0;
   /** The end of the cycle that runs, and whether the experience of the one before it is still to come. */
   #cycleEnd: Countdown | undefined;
@@ -61,11 +60,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   /** A level has just been reached, and the button that led there is away. */
   get isCelebrating(): boolean {
     return this.#isCelebrating;
-  }
-
-  /** A level is about to be reached, or has just been. */
-  get isRising(): boolean {
-    return this.#isAsking || this.#isCelebrating;
   }
 
   open(): void {
@@ -191,9 +185,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     // Where the new level brings something in below, the quest moves under the finger that taps on.
     strayTaps.guardGone(this.jqBtnGp, BREAKTHROUGH);
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
-    this.#isAsking = true;
     const answer = await applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
-    this.#isAsking = false;
     if (answer?.ok && !answer.repeated) this.#celebrate();
   }
 
