@@ -243,7 +243,6 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
     client.tap(choice[side]);
     client.tap(choice.btn);
     const stake = await client.sees<ImmmatchPrelimTipsView>('ImmmatchPrelimTipsView');
-    expect(stake.heldIT.getLab().text).toBe(String(await held(stake.item.data.item!.i)));
     client.tap(stake.buyBtn);
     await client.until(() => !choice.btn.enabled);
     choice.closeSelf();

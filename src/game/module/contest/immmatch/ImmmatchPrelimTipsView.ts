@@ -17,7 +17,6 @@ export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTip
   override open(match: Pick<Match, 'id'>, { item }: { item: ItemVo }, aid: number): void {
     super.open(match, { item }, aid);
     void goWithScreen(this);
-    this.heldIT.initCount(item.i, String);
     this.item.data = { item, showNum: false };
     this.stepper.most = item.c;
     this.stepper.value = item.c;

@@ -31,8 +31,6 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     this.#picked = undefined;
     this.#stage = this.model.s;
     this.#sides = left && right && [left, right];
-    const { k } = WjbzConfig.getCheerCost();
-    this.heldIT.initCount(k, String);
     // The fights of the stage begin without news.
     this.every(1000, () => {
       if (this.model.getLeftCD(this.#stage).State !== TimerState.cheering) this.closeSelf();
