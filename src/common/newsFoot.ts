@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import { stage } from '@/engine/Stage';
 import { LayerManager } from '@/framework/view/layers';
-import { isGameUnderWay } from './leaveGame';
 
 /** Over the title of a screen, which nobody watches or taps. */
 const TITLE = 184;
@@ -20,11 +19,7 @@ const isHome = (asker?: Container) =>
 /** How far below the top of the stage a change of combat power is told at the lowest. Who asks may be a popup himself. */
 export const powerFoot = (asker: Container) => (isHome(asker) ? stage.height - LOTUS : TITLE);
 
-/**
- * The same for gains. They are what the player has tapped for, so he reads them where he looks, but not on the field of a
- * game.
- */
+/** The same for gains. They are what the player has tapped for, so he reads them where he looks. */
 export function gainsFoot(): number {
-  if (isHome()) return stage.height - LOTUS;
-  return isGameUnderWay() ? TITLE : stage.height / 2 - TOASTS;
+  return isHome() ? stage.height - LOTUS : stage.height / 2 - TOASTS;
 }

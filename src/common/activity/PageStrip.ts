@@ -5,7 +5,6 @@ import { App } from '@/framework/App';
 import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
-import { leaveGame } from '../leaveGame';
 import { revealCell } from '../list/revealCell';
 import { ScrollArrows } from '../list/ScrollArrows';
 import type { ActivityView } from './activities';
@@ -80,7 +79,7 @@ export class PageStrip {
     new ScrollArrows(screen.stripScr, screen.stripList).isShown = true;
     screen.stripList.on('itemtap', ({ item }: ItemTap) => {
       const { id } = item as StripButton;
-      if (id !== this.curId) leaveGame(() => this.#open(id));
+      if (id !== this.curId) this.#open(id);
     });
     screen.contentGp.on('childAdded', (page: Container) => this.#follow(page));
     for (const change of ['childAdded', 'childRemoved'] as const) {

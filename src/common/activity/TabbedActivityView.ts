@@ -5,7 +5,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { leaveGame } from '../leaveGame';
 import { openHelp } from '../popup/help/openHelp';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityPage, type TimeTexts } from './ActivityPage';
@@ -102,7 +101,7 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
     super.childrenCreated();
     const { group } = (this.model as TabbedEvent).look;
     if (group) this.setResGp(group);
-    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => leaveGame(() => this.closeSelf()));
+    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
     this.tap(this.helpBtn, () => this.#showHelp());
   }
 

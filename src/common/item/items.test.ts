@@ -25,7 +25,6 @@ import { ItemConfig } from '../config/ItemConfig';
 import { ItemIds } from '../config/ItemIds';
 import { ItemUtils } from '../ItemUtils';
 import { ToastTipView } from '../label/ToastTipView';
-import { guardGame } from '../leaveGame';
 import { type CommIconData, CommIconRender } from './CommIconRender';
 import { holdings } from './holdings';
 import { ItemIconBase } from './ItemIconBase';
@@ -341,25 +340,6 @@ test('gains wait until a result has closed, and the next that follows it at once
   expect(count()).toBe(1);
   clock.advance(3000);
   expect(count()).toBe(0);
-});
-
-test('gains are told where the player looks, but not on the field of a game', () => {
-  ItemUtils.closeGains();
-  const { UI_Main, UI_Tips } = LayerManager;
-  stage.addChild(UI_Tips);
-  const screen = UI_Main.addChild(new Container());
-  const height = () => {
-    ItemUtils.showItems('1:2');
-    const { y } = UI_Tips.children[0]!;
-    clock.advance(3000);
-    return y / stage.height;
-  };
-  expect(height()).toBeGreaterThan(0.4);
-  const end = guardGame(() => Promise.resolve(true));
-  expect(height()).toBeLessThan(0.2);
-  end();
-  expect(height()).toBeGreaterThan(0.4);
-  screen.destroy();
 });
 
 test('news are told one after another, and not over a fight that has begun meanwhile', () => {

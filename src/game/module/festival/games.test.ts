@@ -3,7 +3,6 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
-import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { resultLooks } from '@/common/popup/result/looks';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -92,29 +91,12 @@ test('the basket brings moons up, and the game is settled with their points', as
   await client.until(() => client.isOpen('CommResultView'));
 });
 
-test('another tab and the way back ask before they end a game', async () => {
+test('another tab settles a game at once', async () => {
   const view = await play<MidAutumnGameView>('MidAutumn');
-  const { ViewManager } = client.App;
-  const main = ViewManager.getOpenView<TabbedActivityView>(ViewConst.MidAutumnMainView)!;
-  const [first] = main.stripList.items.items;
-  const answer = async (button: 'leftBtn' | 'rightBtn') => {
-    const question = await client.sees<CommonTipView>('CommonTipView');
-    expect(view.game.isPlaying).toBe(true);
-    await client.press(question[button]);
-  };
-
-  main.stripList.emit('itemtap', { item: first });
-  await answer('leftBtn');
-  client.tap(main.closeBtn);
-  await answer('leftBtn');
-  expect([view.game.isPlaying, view.isShow()]).toEqual([true, true]);
-  main.stripList.emit('itemtap', { item: first });
-  await answer('rightBtn');
-  expect([view.isShow(), main.isShow()]).toEqual([false, true]);
-
-  // Between games nobody is asked.
-  client.tap(main.closeBtn);
-  expect(main.isShow()).toBe(false);
+  const main = client.viewOf<TabbedActivityView>('MidAutumnMainView');
+  main.stripList.emit('itemtap', { item: main.stripList.items.items[0] });
+  expect([view.isShow(), main.isShow(), scores.at(-1)]).toEqual([false, true, [0, {}]]);
+  await client.until(() => client.isOpen('CommResultView'));
 });
 
 test('fuses are turned to a chain, which scores, burns and is replaced', async () => {

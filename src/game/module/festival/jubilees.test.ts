@@ -148,8 +148,6 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   client.tap(view.frame.closeBtn);
   expect(client.isOpen('CommonTipNewView')).toBe(true);
   await client.until(() => client.isOpen('CommResultView'));
-  // Whether to leave is no longer asked when the time is up.
-  expect(client.isOpen('CommonTipNewView')).toBe(false);
   expect(client.viewOf<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe(
     '打中地鼠 2 只，误中爆竹 1 个',
   );

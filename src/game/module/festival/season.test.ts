@@ -130,14 +130,17 @@ test('snowflakes are caught by the arrows, and the game is settled with its hear
   expect(sent(ProtoType.WINTER_SETTLE_REQ)).toEqual([[30 - view.gameTime + 6 * 3]]);
 });
 
-test('a refused settlement leaves the tab ready; leaving in the count-in settles with nothing', async () => {
-  const view = open<WarmActGameView>('WarmAct', 'Game');
+test('after a refused settlement the tab is ready when it is opened again; leaving it counts no hearts', async () => {
+  let view = open<WarmActGameView>('WarmAct', 'Game');
   const sent = watch('WarmAct');
   vi.spyOn(Math, 'random').mockReturnValue(0);
   await playground.trouble('refuse?at=WINTER_SETTLE_REQ');
   client.tap(view.lobby.startBtn);
   await client.until(() => view.game.isPlaying);
   await client.until(() => view.game.phase === 'idle');
+  await client.pass(500);
+  client.App.ViewManager.closeScenceUi();
+  view = open<WarmActGameView>('WarmAct', 'Game');
   client.tap(view.lobby.startBtn);
   await client.until(() => view.game.isUnderWay);
   client.App.ViewManager.closeScenceUi();

@@ -1,13 +1,11 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { clock } from '@/engine/clock';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -20,10 +18,11 @@ const LOBBY = { texts: { title: 14683, rules: 14684, start: 14685 }, playsTexts:
 const NO_PLAYS = 14688;
 
 /** A cart shuttles over the roofs; each tap drops a gift from it. */
-export class CelebrateGameView extends skinned(ActivityPage<CelebrateEvent>, 'CelebrateGameViewSkin') {
-  readonly game = new GameShell(this, {
+export class CelebrateGameView extends skinned(GamePage<CelebrateEvent>, 'CelebrateGameViewSkin') {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
     start: () => this.applyFunc(ProtoType.CHRISTMASTWO_START_REQ),
+    started: ProtoType.CHRISTMASTWO_START_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => {
@@ -48,16 +47,13 @@ export class CelebrateGameView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     this.haveImg.source = this.getImg.source = ItemConfig.getItemIcon(this.#round.settings.sockMax.k);
     strayTaps.allow(this.addGp);
     this.tap(this.lobby.startBtn, () => void this.game.start());
-    this.tap(this.lobby.shopBtn, () =>
-      App.ViewManager.open(ViewConst.CelebrateMainView, ViewConst.CelebrateShopView),
-    );
     this.tap(this.addGp, () => {
       if (this.game.isPlaying && this.#round.drops(clock.now())) this.field.drop(this.carGp);
     });
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, event: this.event });
+    this.lobby.show({ ...LOBBY, left: playsLeft(this.event) });
     this.haveLb.text = String(ItemUtils.getItemCount(this.#round.settings.sockMax.k));
   }
 

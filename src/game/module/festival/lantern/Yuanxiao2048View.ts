@@ -1,5 +1,4 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -18,9 +17,10 @@ import type { Point } from '@/framework/helpers/MathUtils';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
-import type { GameEnd } from '@/game/module/festival/shared/game/GameSteps';
 import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
 import { type LanternEvent, sectionOf, YuanxiaoType } from './LanternEvent';
 import { checkMove, type Direction, directionOf, isHorizontal, newBoard, swipe, type Tile } from './tiles';
@@ -37,9 +37,10 @@ const COUNT_IN = 3;
 const LOCK = { across: 126, along: 123, extra: 50, least: 250, afterGame: 2000 };
 
 /** Tiles slide by swipes, and two equal ones merge into the next. The points of each swipe are reported at once. */
-export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanxiao2048Skin') {
-  readonly game = new GameShell(this, {
+export class Yuanxiao2048View extends skinned(GamePage<LanternEvent>, 'Yuanxiao2048Skin') {
+  override readonly game = new GameShell(this, {
     start: () => this.applyFunc(ProtoType.YUANXIAO_START_REQ, playsLeft(this.event) > 0),
+    started: ProtoType.YUANXIAO_START_RES,
     prepare: () => {
       this.score = 0;
       this.currentState = 'counting';
@@ -49,8 +50,9 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     clock: () => ({ tick: 1000 }),
     tick: () => this.#countDown(),
     score: () => this.score ?? 0,
-    settle: (score, why) => this.#reportEnd(score, why),
+    settle: () => this.applyFunc(ProtoType.YUANXIAO_END_REQ),
     ended: () => this.#gameOver(),
+    isOwed: () => this.score !== undefined,
   });
 
   /** The points of a game, from its start until the server has taken its end. */
@@ -74,9 +76,6 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
       this.#release(board.toLocal(touch.global)),
     );
     for (const lost of ['pointerupoutside', 'pointercancel']) this.listen(board, lost, () => this.#release());
-    this.own(() => {
-      if (this.score !== undefined) void this.#reportEnd(this.score, 'closed');
-    });
     this.#initView();
   }
 
@@ -87,6 +86,11 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     this.scoreLb.textFlow = trRich(TEXTS.toSpend, currPoints);
     MCUtils.getInstance().setBtnEffect(this.startBtn, jyan_mc_tx, isLit, { scale: 1.3 });
     this.#showCost();
+  }
+
+  override updateByModel(model: BaseModel, changeId?: unknown): void {
+    if (changeId === ProtoType.YUANXIAO_END_RES && this.score !== undefined) this.#showResult(this.score);
+    super.updateByModel(model, changeId);
   }
 
   get #mayMove(): boolean {
@@ -126,7 +130,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
   #countDown(): void {
     this.timeBl.text = Math.max(0, this.#time);
     this.#time -= 1;
-    if (this.#time < 0) this.game.end('time');
+    if (this.#time < 0) this.game.end();
   }
 
   #release(end?: Point): void {
@@ -152,16 +156,9 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     if (isTop || !checkMove(tiles.map(({ id }) => id))) this.game.end();
   }
 
-  /** An end that the server hasn't taken is told again when the section closes. */
-  #reportEnd(score: number, why: GameEnd) {
-    if (why === 'closed') this.score = undefined;
-    const request = this.applyFunc(ProtoType.YUANXIAO_END_REQ);
-    void request?.then(({ ok }) => {
-      if (!ok || !this.isShow()) return;
-      if (!this.game.isUnderWay) this.score = undefined;
-      App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score), score });
-    });
-    return request;
+  #showResult(score: number): void {
+    this.score = undefined;
+    App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score), score });
   }
 
   #gameOver(): void {

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { leaveGame } from '@/common/leaveGame';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -29,7 +28,7 @@ export class YuanxiaoMainView extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     this.currentState = section?.banner ? 'plain' : '';
     this.titleImg.source = TITLES[type] ?? '';
     this.showTime(this.timeLb, TIME);
-    this.tap(this.receiveBtn, () => leaveGame(() => this.closeSelf()));
+    this.tap(this.receiveBtn, () => this.closeSelf());
     this.tap(this.helpBtn, () => openHelp(HELP));
     // A swipe that slips off the board must not end the game.
     if (type !== YuanxiaoType.bty) this.tap(this.rect, () => this.closeSelf());

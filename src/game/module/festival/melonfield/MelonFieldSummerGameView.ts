@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
-import { guardGame } from '@/common/leaveGame';
 import { isSameCell } from '@/common/map/GridPos';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -28,7 +27,6 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
   #cells: MelonFieldSummerGameItem[] = [];
   /** The chapter that the cells are laid out for. */
   #chapter = 0;
-  #endHunt: (() => void) | undefined;
 
   get cells(): readonly MelonFieldSummerGameItem[] {
     return this.#cells;
@@ -82,9 +80,6 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
     const side = chapter > 0 ? MelonFieldSummerConfig.getMapNum(chapter) : 0;
     const scale = MelonFieldSummerConfig.getScale(chapter);
     this.#chapter = chapter;
-    this.#endHunt?.();
-    // The hunt waits for whoever leaves. But what it brings mustn't rise over the field.
-    this.#endHunt = side ? guardGame(() => Promise.resolve(true)) : undefined;
     this.fieldGp.removeChildren();
     this.#cells = Array.from({ length: side * side }, (_, place) => {
       const cell = { x: place % side, y: Math.floor(place / side) };

@@ -82,24 +82,6 @@ test('a miss is recorded and comes back with the screen; a catch begins a clean 
   expect(view.cells.map(({ bgImg }) => bgImg.source)).not.toContain('gtyx_img_dred_png');
 });
 
-test('while a hunt runs, what it brings keeps off the field, and other tabs open without a question', async () => {
-  // Of the client's own modules.
-  const { isGameUnderWay, leaveGame } = await import('@/common/leaveGame');
-  const view = openHunt();
-  const before = { ...view.event.state };
-  view.event.updateData({ cur: 1 });
-  view.refresh();
-  expect(isGameUnderWay()).toBe(true);
-  let hasLeft = false;
-  leaveGame(() => {
-    hasLeft = true;
-  });
-  await client.until(() => hasLeft);
-  client.App.ViewManager.closeScenceUi();
-  Object.assign(view.event.state, before);
-  expect(isGameUnderWay()).toBe(false);
-});
-
 test('the digs of a field are forgotten with it, also when the catch is heard of too late', () => {
   const { event } = openHunt();
   const before = { ...event.state };

@@ -1,11 +1,10 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
-import { Toast } from '@/common/Toast';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { Field } from '@/game/module/festival/shared/game/Field';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -21,11 +20,12 @@ const LOBBY = { texts: { title: 14493, rules: 14494, start: 14497 }, playsTexts:
 const TEXTS = { points: 14504, time: 14505, noPlays: 14508, caught: 14510, missed: 14511 };
 
 /** A basket swings over a field of moons; dropped at the right moment, it brings one up. */
-export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidAutumnGameViewSkin') {
+export class MidAutumnGameView extends skinned(GamePage<HolidayEvent>, 'MidAutumnGameViewSkin') {
   readonly moons = new Field<MoonRow>(this.moonGp);
-  readonly game = new GameShell(this, {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
     start: () => this.applyFunc(ProtoType.ZHONGQIU_START_REQ),
+    started: ProtoType.ZHONGQIU_START_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => this.rope.swing(),
@@ -36,7 +36,7 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
     settle: ({ points, moonMap }) =>
       this.applyFunc(ProtoType.ZHONGQIU_SETTLE_REQ, Math.floor(points), moonMap),
     ended: () => this.#clear(),
-    settlesUnanswered: true,
+    isOwed: (phase) => phase !== 'idle',
   });
   #haul = new Haul(0);
 
@@ -50,7 +50,8 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, event: this.event, isShopLit: isShopRed(this.event) });
+    const left = playsLeft(this.event);
+    this.lobby.show({ ...LOBBY, left, isStartLit: left > 0, isShopLit: isShopRed(this.event) });
   }
 
   #prepare(): void {
@@ -73,8 +74,6 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
 
   #drop(): void {
     if (!this.game.isPlaying || this.rope.isPut) return;
-    // What the last drop has brought would cover the moons.
-    Toast.closeAllTips();
     this.rope.drop(
       () => this.#testCatch(),
       () => this.#pullUp(),

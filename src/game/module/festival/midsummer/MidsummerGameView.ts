@@ -1,7 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
-import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -13,6 +11,7 @@ import { trRich } from '@/framework/tr';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { Field } from '@/game/module/festival/shared/game/Field';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import type { Thing } from '@/game/module/festival/shared/game/Thing';
@@ -33,10 +32,11 @@ const BLINK = 100;
 const GAME_TIME = 60;
 
 /** Pieces of fuse are turned until they lead from the fire at the top to the rockets below. */
-export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'MidsummerGameViewSkin') {
-  readonly game = new GameShell(this, {
+export class MidsummerGameView extends skinned(GamePage<HolidayEvent>, 'MidsummerGameViewSkin') {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
     start: () => this.applyFunc(ProtoType.MIDSUMMER_START_REQ),
+    started: ProtoType.MIDSUMMER_START_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(2640),
     begin: () => this.#search(),
@@ -44,9 +44,7 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
     tick: (seconds) => this.#showTime(seconds),
     score: () => this.score,
     settle: (score) => this.applyFunc(ProtoType.MIDSUMMER_SETTLE_REQ, score),
-    waitsForSettlement: true,
-    settled: () => this.#clear(),
-    settlesAgain: true,
+    isOwed: () => this.currentState === 'playing',
   });
   board = newBoard();
   score = 0;
@@ -70,13 +68,13 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
 
   override refresh(): void {
     const itemId = toPair(MidsummerConfig.getInitValue('transformation')).k;
-    this.lobby.show({ event: this.event, playsTexts: PLAYS_TEXTS });
+    this.lobby.show({ left: playsLeft(this.event), playsTexts: PLAYS_TEXTS });
     this.scoreLb.textFlow = trRich(TEXTS.score, this.score);
     this.iconText.initItem(itemId, String(ItemUtils.getItemCount(itemId)));
   }
 
   override updateByModel(model: BaseModel, changeId?: unknown): void {
-    if (changeId === ProtoType.MIDSUMMER_SETTLE_RES) this.game.settledLate();
+    if (changeId === ProtoType.MIDSUMMER_SETTLE_RES) this.#clear();
     super.updateByModel(model, changeId);
   }
 
@@ -98,12 +96,7 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
   #turn(piece: Piece | undefined): void {
     if (!piece || !DateUtils.isGreaterThan() || !this.game.isPlaying || this.#isBusy) return;
     if (!this.board.turn(piece)) return;
-    const { thing, image } = this.#shown.get(piece)!;
-    const angle = 90 * piece.turn;
-    thing.scope
-      .tween(image)
-      .set({ angle: angle - 90 })
-      .to({ angle }, 100, Ease.quadOut);
+    this.#shown.get(piece)!.image.angle = 90 * piece.turn;
     this.#search();
   }
 

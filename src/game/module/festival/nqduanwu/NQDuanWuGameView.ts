@@ -1,5 +1,4 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { CommTap } from '@/common/button/CommTap';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setGrayFilterE } from '@/common/display/colours';
@@ -18,6 +17,7 @@ import type { Scope } from '@/framework/view/Scope';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { Field } from '@/game/module/festival/shared/game/Field';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { boxAround } from '@/game/module/festival/shared/game/hits';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
@@ -44,10 +44,11 @@ const AURAS: Readonly<Record<number, string>> = {
 };
 
 /** The race: the player steers the boat across the river, after zongzi and around what floats there, with four props. */
-export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDuanWuGameViewSkin') {
-  readonly game = new GameShell(this, {
+export class NQDuanWuGameView extends skinned(GamePage<HolidayEvent>, 'NQDuanWuGameViewSkin') {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noRaces),
     start: () => this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATSTART_REQ),
+    started: ProtoType.DRAGONBOAT_DRAGONBOATSTART_RES,
     prepare: () => this.#prepare(),
     countIn: (scope, done) => this.#countIn(scope, done),
     begin: () => {
@@ -107,7 +108,8 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
 
   override refresh(): void {
     const { event } = this;
-    this.lobby.show({ ...LOBBY, event, isShopLit: isShopRed(event) });
+    const left = playsLeft(event);
+    this.lobby.show({ ...LOBBY, left, isStartLit: left > 0 && !event.isEnd(), isShopLit: isShopRed(event) });
   }
 
   #prepare(): void {
@@ -165,7 +167,7 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     grip.distance = this.shipGp.x - fingerX;
   }
 
-  #meet(kind: number): number {
+  #meet(kind: number): void {
     const { race } = this;
     const gain = kind === NQDuanWuObstacleType.zongzi ? race.collect() : 0;
     if (gain > 0) services.showItems([{ k: NQDuanWuConfig.gameItem, v: gain }]);
@@ -173,7 +175,6 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     if (lost > 0) this.buckleGp.show(lost);
     this.#showBoat();
     if (race.hp <= 0) this.game.end();
-    return gain;
   }
 
   #use(prop: number): void {

@@ -41,8 +41,7 @@ interface Obstacle {
 export interface Boat {
   /** Its box, as the river's parent sees it. */
   box(): Rectangle;
-  /** Returns what that has brought. */
-  meet(kind: number): number;
+  meet(kind: number): void;
 }
 
 /** The river of the race: banks and water that slide down, and the objects that come with them. */
@@ -114,9 +113,9 @@ export class River extends skinned(BasePart, 'NQDuanWuRiverSkin') {
     const { width, height } = LOOKS[kind]!;
     const place = { x: this.riverGp.x + obstacle.x, y: this.riverGp.y + obstacle.y };
     if (isBomb || !this.boat || !touches(boxAround(place, width, height), this.boat.box())) return;
-    if (kind !== NQDuanWuObstacleType.zongzi) this.#explode(obstacle, 'lzzb_mc_bz2');
-    const gain = this.boat.meet(kind);
-    if (kind === NQDuanWuObstacleType.zongzi) this.obstacles.collect(obstacle, gain);
+    if (kind === NQDuanWuObstacleType.zongzi) this.obstacles.remove(obstacle);
+    else this.#explode(obstacle, 'lzzb_mc_bz2');
+    this.boat.meet(kind);
   }
 
   /** A barrel or a reef drifts on broken; of a vortex nothing is left. */

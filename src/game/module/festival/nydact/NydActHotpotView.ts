@@ -1,11 +1,10 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
-import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { takeAny } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -24,11 +23,12 @@ const REPORT = 5;
 const POINTS = [10, 8, 6, 5, 3, 2, -10];
 
 /** Foods come up in a hot pot, and are tapped before they sink. */
-export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHotpotViewSkin') implements Pot {
+export class NydActHotpotView extends skinned(GamePage<NydEvent>, 'NydActHotpotViewSkin') implements Pot {
   readonly pos = SPOTS.map((_, place) => place + 1);
-  readonly game = new GameShell(this, {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
     start: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTSTART_REQ),
+    started: ProtoType.YUANDAN_HOTPOTSTART_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(2640),
     clock: () => ({ tick: 1000 / RATE, length: NydActConfig.hotpotTime * RATE, savesEvery: REPORT * RATE }),
@@ -50,13 +50,12 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    setShown(this.lobby.shopBtn, false);
     this.tap(this.lobby.startBtn, () => void this.game.start());
     this.tap(this.lobby.rewardBtn, () => App.ViewManager.open(ViewConst.NydActIntegRewardView));
   }
 
   override refresh(): void {
-    this.lobby.show({ event: this.event, playsTexts: [PLAYS_LEFT, PLAYS_LEFT] });
+    this.lobby.show({ left: playsLeft(this.event), playsTexts: [PLAYS_LEFT, PLAYS_LEFT] });
   }
 
   refreshLb(points: number): void {

@@ -1,4 +1,3 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { CommTap } from '@/common/button/CommTap';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -9,6 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { Field } from '@/game/module/festival/shared/game/Field';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { touches } from '@/game/module/festival/shared/game/hits';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
@@ -38,11 +38,12 @@ interface Hurdle {
 }
 
 /** The runner stays in place while ground and hurdles come ever faster; the player jumps. */
-export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'PrairieStyleGameViewSkin') {
+export class PrairieStyleGameView extends skinned(GamePage<HolidayEvent>, 'PrairieStyleGameViewSkin') {
   readonly hurdles = new Field<Hurdle>(this.railGp);
-  readonly game = new GameShell(this, {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
     start: () => this.applyFunc(ProtoType.SLOSTICE_START_REQ),
+    started: ProtoType.SLOSTICE_START_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => {
@@ -55,7 +56,7 @@ export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'P
     save: (mileage) => this.applyFunc(ProtoType.SLOSTICE_SAVETEMPDATA_REQ, mileage),
     settle: (mileage) => this.applyFunc(ProtoType.SLOSTICE_SETTLE_REQ, mileage),
     ended: () => this.#clear(),
-    settlesUnanswered: true,
+    isOwed: (phase) => phase !== 'idle',
   });
   #hp = 0;
   #mileage = 0;
@@ -82,7 +83,8 @@ export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'P
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, event: this.event, isShopLit: isShopRed(this.event) });
+    const left = playsLeft(this.event);
+    this.lobby.show({ ...LOBBY, left, isStartLit: left > 0, isShopLit: isShopRed(this.event) });
   }
 
   #prepare(): void {

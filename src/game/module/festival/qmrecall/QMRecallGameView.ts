@@ -1,7 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { Toast } from '@/common/Toast';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Point } from '@/framework/helpers/MathUtils';
@@ -9,13 +7,12 @@ import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { unsent } from '@/framework/module/unsent';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -33,26 +30,18 @@ const TIPS = [14085, 14086, 14087, 14088];
 const MARGIN = 5;
 
 /** A target shows here and there; the player presses to aim, and lets go to throw a knife at it. */
-export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRecallGameViewSkin') {
-  readonly game = new GameShell(this, {
+export class QMRecallGameView extends skinned(GamePage<HolidayEvent>, 'QMRecallGameViewSkin') {
+  override readonly game = new GameShell(this, {
     mayStart: () => this.#mayStart(),
     start: () => this.applyFunc(ProtoType.QINGM_START_REQ),
+    started: ProtoType.QINGM_START_RES,
     prepare: () => this.#prepare(),
     clock: () => ({ tick: 1000, length: QMRecallConfig.matchTime }),
     tick: (seconds) => this.#tick(seconds),
     score: () => this.#score,
-    settle: (score) => this.#settle(score),
-    ended: () => {
-      this.#aim.begin();
-      this.#flight.begin();
-      this.haveLb.text = String(this.#score);
-    },
-    waitsForSettlement: true,
-    settled: ({ ok }) => {
-      this.currentState = '';
-      if (ok) this.#showResult();
-    },
-    settlesAgain: true,
+    settle: (score) => this.applyFunc(ProtoType.QINGM_SETTLE_REQ, score),
+    ended: () => this.#aim.begin(),
+    isOwed: () => this.currentState === 'playing',
   });
   /** What runs while the player aims, and while a knife is on its way. Each is cleared by beginning anew. */
   readonly #aim = new Scope();
@@ -72,15 +61,17 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     }
     this.iconImg.source = ItemConfig.getItemIcon(QMRecallConfig.getInitNumber('getItem'));
     this.aimGp.pivot.set(hDeviation, vDeviation);
+    this.own(() => this.#flight.begin());
     this.currentState = '';
   }
 
   override refresh(): void {
-    this.lobby.show({ ...LOBBY, event: this.event, isShopLit: isShopRed(this.event) });
+    const left = playsLeft(this.event);
+    this.lobby.show({ ...LOBBY, left, isStartLit: left > 0, isShopLit: isShopRed(this.event) });
   }
 
   override updateByModel(model: BaseModel, changeId?: unknown): void {
-    if (changeId === ProtoType.QINGM_SETTLE_RES) this.game.settledLate();
+    if (changeId === ProtoType.QINGM_SETTLE_RES && this.currentState) this.#showResult();
     super.updateByModel(model, changeId);
   }
 
@@ -117,8 +108,6 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     const { gameParams, scaleTime, keepTime } = QMRecallConfig;
     const { aimGp, aimImg0, aimImg1 } = this;
     const aim = this.#aim;
-    // What the last throw was worth would cover the target.
-    Toast.closeAllTips();
     aim.begin();
     aim.own(() => {
       aimGp.visible = false;
@@ -195,14 +184,9 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     this.#flight.begin();
   }
 
-  /** The result lets the prize fly up; where none follows, it flies by itself. */
-  async #settle(score: number) {
-    const answer = await this.applyFunc(ProtoType.QINGM_SETTLE_REQ, score);
-    if (answer?.ok && answer.body.ob && !this.isShow()) services.showItems(answer.body.ob);
-    return answer ?? unsent;
-  }
-
   #showResult(): void {
+    this.#flight.begin();
+    this.currentState = '';
     App.ViewManager.open(ViewConst.CommResultView, {
       descText: trRich(TEXTS.result),
       descTextY: 350,

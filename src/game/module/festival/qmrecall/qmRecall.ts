@@ -1,5 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawRow } from '@/common/lottery/drawRow';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { RequestRow } from '@/framework/module/rows';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
@@ -59,7 +61,11 @@ export const qmRecall = holiday({
       requests: {
         QINGM_START_REQ: {},
         QINGM_SAVETEMPDATA_REQ: { body: (num: number) => ({ num }), repeats: true },
-        QINGM_SETTLE_REQ: { body: (num: number) => ({ num }), gains: false, lateGains: 'ob' },
+        QINGM_SETTLE_REQ: {
+          body: (num: number) => ({ num }),
+          // The game's page shows a result, from which they fly up.
+          gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.QMRecallGameView) ? undefined : ob),
+        },
       },
     }),
     {

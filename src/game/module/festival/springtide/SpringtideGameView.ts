@@ -1,4 +1,3 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Ease } from '@/engine/motion/Ease';
 import { removeTweens } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
@@ -9,8 +8,8 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Field } from '@/game/module/festival/shared/game/Field';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
-import type { GameEnd } from '@/game/module/festival/shared/game/GameSteps';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import type { Thing } from '@/game/module/festival/shared/game/Thing';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -37,17 +36,18 @@ const SINKING = 700;
 const COLOURS = [Palette.paper, Palette.bronzeLight, Palette.mist, Palette.noteOnInk, Palette.paperDark];
 
 /** A stone drifts to and fro above the cairn; a tap lets it go. */
-export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'SpringtideGameViewSkin') {
-  readonly game = new GameShell(this, {
+export class SpringtideGameView extends skinned(GamePage<HolidayEvent>, 'SpringtideGameViewSkin') {
+  override readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
     start: () => this.applyFunc(ProtoType.SPRINGTIDE_START_REQ),
+    started: ProtoType.SPRINGTIDE_START_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => this.#bringStone(),
     clock: () => ({ tick: 1000, length: SpringtideConfig.gameTime }),
     tick: (seconds) => this.#showTime(seconds),
     score: () => this.cairn,
-    settle: (cairn, why) => this.#settle(cairn, why),
+    settle: (cairn) => this.#settle(cairn),
     ended: () => {
       this.currentState = '';
       this.drifting = undefined;
@@ -67,7 +67,7 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
   }
 
   override refresh(): void {
-    this.lobby.show({ event: this.event, playsTexts: PLAYS });
+    this.lobby.show({ left: playsLeft(this.event), playsTexts: PLAYS });
   }
 
   protected override childrenCreated(): void {
@@ -161,10 +161,10 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
     this.timeLb.text = String(SpringtideConfig.gameTime - seconds);
   }
 
-  #settle({ score, layers }: Cairn, why: GameEnd) {
+  #settle({ score, layers }: Cairn) {
     const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
     void request?.then(({ ok }) => {
-      if (!ok || why === 'closed' || !this.isShow()) return;
+      if (!ok || !this.isShow()) return;
       App.ViewManager.open(ViewConst.CommResultView, {
         descText: `叠起 ${layers} 层，共得 ${score} 分`,
         score,

@@ -1,9 +1,7 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { IconText } from '@/common/label/IconText';
 import { addArrows } from '@/common/popup/addArrows';
-import { Toast } from '@/common/Toast';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -16,6 +14,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { takeAny } from '@/game/module/festival/shared/game/chance';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { MoleSchedule } from './MoleSchedule';
 import { ThreeYearConfig, TICKS_A_SECOND } from './ThreeYearConfig';
@@ -41,13 +40,14 @@ const COST_LOOK = { lbColor: 0xd9e6cc, lbSize: 22 };
 const TAP_GAP = 249;
 
 /** The mole game: a mole that is hit wins items, a firecracker loses some. */
-export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'ThreeYearGameViewSkin') {
+export class ThreeYearGameView extends skinned(GamePage<ThreeYearEvent>, 'ThreeYearGameViewSkin') {
   readonly holes = Array.from({ length: ThreeYearDrawHoleNum }).flatMap(
     (_, place) => this.part<ThreeYearGamePanel>(`holeTYGP${place + 1}`) ?? [],
   );
-  readonly game = new GameShell(this, {
+  override readonly game = new GameShell(this, {
     mayStart: () => this.#mayStart(),
     start: () => this.applyFunc(ProtoType.ANNIVERSARYRD_MOUSESTART_REQ),
+    started: ProtoType.ANNIVERSARYRD_MOUSESTART_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     clock: () => ({ tick: 100, length: ThreeYearConfig.gameTime, savesEvery: 50 }),
@@ -153,8 +153,6 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
     this.#hits[kind] += 1;
     this.#setScore(this.#score + (isMole ? amount : -amount));
     if (!isMole && !amount) return;
-    // With those before it, it would cover the holes above.
-    Toast.closeAllTips();
     toast(isMole ? TEXTS.won : TEXTS.lost, ItemConfig.getItemName(k, true), amount);
   }
 
@@ -173,7 +171,7 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
       this.closeSelf();
       return;
     }
-    const question = App.ViewManager.open(ViewConst.CommonTipNewView, {
+    App.ViewManager.open(ViewConst.CommonTipNewView, {
       title: tr(LEAVE.title),
       contStr: trRich(LEAVE.question),
       isLeftBtnShow: true,
@@ -181,7 +179,5 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
       rightBtnStr: tr(LEAVE.leave),
       rightCallBack: () => App.ViewManager.close(ViewConst.ThreeYearGameView),
     });
-    // Once the game is over there is nothing to ask. What else the player is told by then stays.
-    this.game.scope.own(() => question?.closeSelf());
   }
 }

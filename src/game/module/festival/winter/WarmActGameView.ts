@@ -1,4 +1,3 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -8,14 +7,17 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { Field } from '@/game/module/festival/shared/game/Field';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
 import { boxAround, touches } from '@/game/module/festival/shared/game/hits';
 import type { Thing } from '@/game/module/festival/shared/game/Thing';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
+import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
 import { Catcher } from './Catcher';
 import { WarmActConfig } from './WarmActConfig';
 import { getGameData } from './winterRules';
@@ -35,18 +37,19 @@ type Snow = keyof typeof SIZES;
 type Sum = Readonly<Record<'count' | 'rate' | 'points', number>>;
 
 /** Snowflakes and snowballs fall down five lanes. The flakes bring points, the balls cost a heart. */
-export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmActGameSkin') {
+export class WarmActGameView extends skinned(GamePage<HolidayEvent>, 'WarmActGameSkin') {
   readonly snow = new Field<Snow>(this.qiuGp);
-  readonly game = new GameShell(this, {
+  override readonly game = new GameShell(this, {
     start: () => this.applyFunc(ProtoType.WINTER_START_REQ),
+    started: ProtoType.WINTER_START_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(2640),
     begin: () => this.#countDown(),
     clock: () => ({ tick: 1000 }),
     tick: () => this.#countDown(),
     // Who leaves gets nothing for the hearts.
-    score: (why) => this.#sums(why === 'closed' ? 0 : this.hp),
-    settle: (sums) => this.#settle(sums),
+    score: () => total(this.#sums(this.isShow() ? this.hp : 0)),
+    settle: (points) => this.applyFunc(ProtoType.WINTER_SETTLE_REQ, points),
     ended: () => this.snow.clear(),
   });
   readonly #catcher = new Catcher(this.headGp, this.qiuGp, this.scope);
@@ -63,7 +66,6 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   override open(...args: unknown[]): void {
     super.open(...args);
     this.currentState = 'ready';
-    this.lobby.shopBtn.visible = false;
     this.tap(this.lobby.startBtn, () => void this.game.start());
     for (const [side, arrow] of [
       [-1, this.leftBtn],
@@ -86,7 +88,12 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   override refresh(): void {
     const item = WarmActConfig.getInitNumber('changeItem');
     this.iconText.initItem(item, String(ItemUtils.getItemCount(item)));
-    this.lobby.show({ ...LOBBY, event: this.event });
+    this.lobby.show({ ...LOBBY, left: playsLeft(this.event) });
+  }
+
+  override updateByModel(model: BaseModel, changeId?: unknown): void {
+    if (changeId === ProtoType.WINTER_SETTLE_RES && this.currentState === 'start') this.#showResult();
+    super.updateByModel(model, changeId);
   }
 
   #sums(hearts: number): Sum[] {
@@ -106,7 +113,7 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
     this.timeLb.text = this.gameTime;
     this.leftBtn.bgStr = this.rightBtn.bgStr = ARROW.up;
     this.#catcher.reset();
-    this.#showStanding();
+    this.#showHearts();
   }
 
   #countDown(): void {
@@ -115,7 +122,7 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
     if (this.gameTime % REPORT === 0)
       void this.applyFunc(ProtoType.WINTER_SAVETEMPDATA_REQ, total(this.#sums(0)));
     this.gameTime -= 1;
-    if (this.gameTime <= 0) this.game.end('time');
+    if (this.gameTime <= 0) this.game.end();
   }
 
   #beginStage(): void {
@@ -143,41 +150,28 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   #testCatch(thing: Thing<Snow>): void {
     const size = SIZES[thing.data];
     if (!this.snow.has(thing) || !touches(boxAround(thing, size, size), this.headGp)) return;
-    if (thing.data === 'flake') {
-      this.snow.collect(thing, 1);
-      this.getXuehua += 1;
-    } else {
-      this.snow.remove(thing);
-      this.#hit();
-    }
-    this.#showStanding();
+    this.snow.remove(thing);
+    if (thing.data === 'flake') this.getXuehua += 1;
+    else this.#hit();
     if (this.hp === 0) this.game.end();
   }
 
   #hit(): void {
     this.hp -= 1;
+    this.#showHearts();
     this.#stopBurst?.();
     this.#stopBurst = showClip(this.game.scope, this.bzEffGp, 'wnyd_mc_xqbz', { playNum: 1 });
     removeTweens(this.headBgImg);
     this.tween(this.headBgImg).set({ alpha: 0 }).to({ alpha: 0.51 }, 130).to({ alpha: 0 }, 330);
   }
 
-  #showStanding(): void {
+  #showHearts(): void {
     for (const [place, heart] of this.loveGp.children.entries()) heart.visible = place < this.hp;
-    this.caughtLb.text = this.getXuehua;
   }
 
-  /** However the server answers, the tab is ready again. */
-  #settle(sums: readonly Sum[]) {
-    const request = this.applyFunc(ProtoType.WINTER_SETTLE_REQ, total(sums));
-    void request?.then(({ ok }) => {
-      if (ok && this.isShow()) this.#showResult(sums);
-      this.currentState = 'ready';
-    });
-    return request;
-  }
-
-  #showResult(sums: readonly Sum[]): void {
+  #showResult(): void {
+    const sums = this.#sums(this.hp);
+    this.currentState = 'ready';
     const lines = sums.map(({ count, rate, points }) =>
       toHtmlStr(`${count}x${rate}=${points}`, { color: RESULT.color }),
     );

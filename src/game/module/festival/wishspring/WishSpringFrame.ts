@@ -1,5 +1,4 @@
 import { screenOf } from '@/common/frame/screenOf';
-import { leaveGame } from '@/common/leaveGame';
 import { skinned } from '@/engine/ui/Component';
 import { Countdown } from '@/framework/module/Countdown';
 import { trRich } from '@/framework/tr';
@@ -13,8 +12,7 @@ const OVER = 3377;
 export class WishSpringFrame extends skinned(BasePart, 'WishSpringFrameSkin', { title: '' }) {
   constructor() {
     super();
-    for (const part of [this.closeBtn, this.closeRect])
-      this.tap(part, () => leaveGame(() => screenOf(this)?.closeSelf()));
+    for (const part of [this.closeBtn, this.closeRect]) this.tap(part, () => screenOf(this)?.closeSelf());
   }
 
   protected override enterStage(): void {

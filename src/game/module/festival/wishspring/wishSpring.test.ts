@@ -58,16 +58,13 @@ test('a game is played with the arrows, saved every five seconds and settled onc
   await client.until(() => wish().state.missions[5]?.p === 1);
 });
 
-test('a tap beside the window asks before it ends a game', async () => {
+test('a tap beside the window settles the game and closes it', async () => {
   const view = open<WishSpringGameView>('WishSpringGameView');
+  const sent = watchScores();
   client.tap(view.startBtn);
   await client.until(() => view.game.isPlaying);
   client.tap(view.frame.closeRect);
-  await client.press((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
-  expect([view.game.isPlaying, view.isShow()]).toEqual([true, true]);
-  view.closeSelf();
-  client.tap(open<WishSpringGameView>('WishSpringGameView').frame.closeRect);
-  expect(client.isOpen('WishSpringGameView')).toBe(false);
+  expect([client.isOpen('WishSpringGameView'), sent(ProtoType.CHUNJIE_GODEND_REQ)]).toEqual([false, [0]]);
 });
 
 test('a refused start settles nothing and can be tried again; the pause of the host ends a game', async () => {

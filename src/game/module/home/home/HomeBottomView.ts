@@ -8,7 +8,6 @@ import { updateAnniversary, wearAnniversary } from '@/common/frame/anniversary';
 import { type BottomBar, leaveGuards, screensWithoutMenu } from '@/common/frame/homeBars';
 import { homePieces } from '@/common/frame/homePieces';
 import { menuButtons } from '@/common/hubs/menuButtons';
-import { leaveGame } from '@/common/leaveGame';
 import { timedModes } from '@/common/timedModes';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -110,7 +109,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   openViewByBtnId(buttonId: number, button = this.getBtnById(buttonId)): void {
     const acting = actingFor(buttonId);
     if (getExpandIds(acting).length) this.#expand(acting, button);
-    else if (acting === BottomBtnIds.XIULIAN || canEnter(acting, true)) leaveGame(() => this.#go(acting));
+    else if (acting === BottomBtnIds.XIULIAN || canEnter(acting, true)) this.#go(acting);
   }
 
   /** Marks the buttons behind which nothing is open yet. */

@@ -14,7 +14,6 @@ import { leaveGuards, screensWithoutMenu } from '@/common/frame/homeBars';
 import { homePieces } from '@/common/frame/homePieces';
 import { gates } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
-import { guardGame } from '@/common/leaveGame';
 import { playerSources } from '@/common/playerSources';
 import { timedModes } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
@@ -259,7 +258,7 @@ test('the chat of a contest opens no channel of the contest before', () => {
   expect(openedOver(ViewConst.CrusadeView)).toBe(ChannelType.world);
 });
 
-test('a match that is about to begin, a running battle and a game hold the player back', async () => {
+test('a match that is about to begin and a running battle hold the player back', () => {
   menu.preventClick(true);
   tap(menu.getBtnById(DONGFU));
   expect([toasts(), ViewManager.isOpen(ViewConst.Cave)]).toEqual([['10571'], false]);
@@ -272,26 +271,6 @@ test('a match that is about to begin, a running battle and a game hold the playe
   menu.openViewByBtnId(DONGFU);
   expect(ViewManager.isOpen(ViewConst.Cave)).toBe(true);
   leaveGuards.delete(stay);
-
-  ViewManager.close(ViewConst.Cave);
-  for (const leaves of [false, true]) {
-    const end = guardGame(() => Promise.resolve(leaves));
-    clock.advance(300);
-    tap(menu.getBtnById(DONGFU));
-    await Promise.resolve();
-    expect(ViewManager.isOpen(ViewConst.Cave)).toBe(leaves);
-    end();
-  }
-
-  // A bubble of further buttons leaves the game alone; one of those doesn't.
-  const ask = vi.fn(() => Promise.resolve(false));
-  const end = guardGame(ask);
-  menu.openViewByBtnId(CULTIVATE);
-  const bubble = ViewManager.getOpenView<HomeExtendBtnView>(ViewConst.HomeExtendBtnView)!;
-  expect(ask).not.toHaveBeenCalled();
-  tap(bubble.getBtn(LINGCHONG));
-  expect(ask).toHaveBeenCalled();
-  end();
 });
 
 test('a light is worked out once a frame after a change, and not on other changes', () => {

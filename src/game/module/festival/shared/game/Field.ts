@@ -1,24 +1,12 @@
 import type { Container } from 'pixi.js';
-import { Ease } from '@/engine/motion/Ease';
 import type { TweenValues } from '@/engine/motion/TweenChain';
 import { removeTweens, tween } from '@/engine/motion/tween';
-import { Palette } from '@/engine/Palette';
-import { Label } from '@/engine/ui/Label';
 import type { Point } from '@/framework/helpers/MathUtils';
 import { Thing } from './Thing';
-
-/** How something that was caught leaves: it rises, grows and fades. */
-const CAUGHT = { rise: 70, scale: 1.4, time: 420 };
-const GAIN = {
-  ...{ width: 160, x: -80, y: -76, textAlign: 'center', size: 34, bold: true },
-  ...{ color: Palette.title, stroke: 4, strokeColor: Palette.ink },
-} as const;
 
 /** The things that come and go in a layer of a game. Those that have left are used again. */
 export class Field<Data> {
   readonly #things = new Set<Thing<Data>>();
-  /** Caught, and still to be seen for a moment. */
-  readonly #leaving = new Set<Thing<Data>>();
   readonly #idle: Thing<Data>[] = [];
 
   constructor(readonly layer: Container) {}
@@ -62,34 +50,15 @@ export class Field<Data> {
 
   /** Takes a thing off, with its look and its motions. One that has left already is passed over. */
   remove(thing: Thing<Data>): void {
-    if (this.#things.delete(thing)) this.#takeOff(thing);
-  }
-
-  /** The player has caught a thing: it is off the field, but seen to leave, under what it has brought, if anything. */
-  collect(thing: Thing<Data>, gain: number): void {
     if (!this.#things.delete(thing)) return;
-    removeTweens(thing);
-    this.#leaving.add(thing);
-    const label = thing.addChild(new Label());
-    Object.assign(label, GAIN, { text: gain ? `+${gain}` : '' });
-    tween(thing, { onEnd: () => this.#leaving.delete(thing) && this.#takeOff(thing) }).to(
-      { y: thing.y - CAUGHT.rise, scale: CAUGHT.scale, alpha: 0 },
-      CAUGHT.time,
-      Ease.quadIn,
-    );
-  }
-
-  clear(): void {
-    for (const thing of this.things) this.remove(thing);
-    for (const thing of this.#leaving) this.#takeOff(thing);
-    this.#leaving.clear();
-  }
-
-  #takeOff(thing: Thing<Data>): void {
     removeTweens(thing);
     thing.scope.end();
     thing.removeChildren();
     thing.removeFromParent();
     this.#idle.push(thing);
+  }
+
+  clear(): void {
+    for (const thing of this.things) this.remove(thing);
   }
 }

@@ -1,22 +1,19 @@
-import { setShown } from '@/common/display/setShown';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import type { AnyHoliday } from '../holiday/HolidayRecord';
-import { playsLeft } from '../holiday/holidayGame';
 
 const ARROW_OFFSET = -20;
 
 export interface LobbyContent {
   /** Text ids of the game's name, its rules and the start button; without them the skin's words stay. */
   texts?: { title: number; rules: number; start: number };
-  /** While it runs and plays are left, the start button glows; else that is grey, and a tap says why. */
-  event: Pick<AnyHoliday, 'isEnd' | 'look' | 'state'>;
-  /** The text ids of the plays left while there are some, and when there are none. */
+  /** The plays left, with the ids of their text while there are some, and when there are none. */
+  left: number;
   playsTexts: readonly [some: number, none: number];
+  isStartLit?: boolean;
   isShopLit?: boolean;
   shopGlowScale?: number;
 }
@@ -30,21 +27,25 @@ export class GameLobby extends skinned(BasePart, 'GameLobbySkin', {
   /** The game's name and rules, where no text has them. */
   title: '',
   rules: '',
+  hasShop: true,
   hasRewards: false,
 }) {
-  show({ texts, event, playsTexts, isShopLit = false, shopGlowScale = 0.75 }: LobbyContent): void {
+  show({
+    texts,
+    left,
+    playsTexts,
+    isStartLit = false,
+    isShopLit = false,
+    shopGlowScale = 0.75,
+  }: LobbyContent): void {
     const effects = MCUtils.getInstance();
-    const left = playsLeft(event);
-    const mayStart = left > 0 && !event.isEnd();
     if (texts) {
       this.titleLb.textFlow = trRich(texts.title);
       this.contentLb.textFlow = trRich(texts.rules);
       this.startBtn.textId = texts.start;
     }
     this.countLb.textFlow = trRich(playsTexts[left > 0 ? 0 : 1], left);
-    setShown(this.rewardBtn, this.hasRewards);
-    this.startBtn.setGrey(!mayStart);
-    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, mayStart);
+    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, isStartLit);
     effects.setBtnEffect(this.shopBtn, jyan_mc_tx, isShopLit, { scale: shopGlowScale, y: 42 });
   }
 

@@ -1,34 +1,25 @@
-import { takeAttention } from '@/common/attention';
-import { confirm } from '@/common/confirm';
 import { deliver } from '@/common/deliver';
-import { guardGame } from '@/common/leaveGame';
 import { registerComponents } from '@/engine/ui/registry';
 import { type Area, strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import type { Answer } from '@/framework/module/rows';
-import { unsent } from '@/framework/module/unsent';
+import type { Undo } from '@/framework/view/Lifetime';
 import { Scope } from '@/framework/view/Scope';
 import { CountIn } from './CountIn';
 import { GameLobby } from './GameLobby';
-import type { GameEnd, GamePhase, GameSteps } from './GameSteps';
+import type { GamePhase, GameSteps } from './GameSteps';
 import { LossPopups } from './LossPopups';
-import { ScoreLabel } from './ScoreLabel';
 
-registerComponents('festival', { CountIn, GameLobby, LossPopups, ScoreLabel });
-
-const LEAVE = '这一局仍在进行。现在离开，便按目前的成绩结算，确定离开吗？';
+registerComponents('festival', { CountIn, GameLobby, LossPopups });
 
 /**
  * Runs a game that the client plays and the server settles: start request, count-in, clock, the score so far, and
- * exactly one settlement, whether the time is up, a limit is reached or the screen closes. Who would leave it by another tab
- * or the menu is asked first.
+ * exactly one settlement, whether the time is up, a limit is reached or the screen closes. Its screen is a `GamePage`.
  */
 export class GameShell<Score> {
   /** What runs in a game. It is undone the moment the game ends, and takes no work between games. */
   readonly scope = new Scope();
   #phase: GamePhase = 'idle';
   #ticks = 0;
+  #closing: Undo | undefined;
 
   constructor(
     private readonly screen: Area & { readonly scope: Scope },
@@ -55,99 +46,67 @@ export class GameShell<Score> {
     return this.#ticks;
   }
 
-  /** The tap on the start button. A refused or lost request leaves everything as it was. */
+  /** The tap on the start button. */
   async start(): Promise<void> {
     const { steps, screen } = this;
-    if (steps.mayStart?.() === false || this.#phase !== 'idle' || screen.scope.isEnded) return;
+    if (steps.mayStart?.() === false || this.isUnderWay) return;
     this.#phase = 'asking';
-    this.#ticks = 0;
-    let isOpen = true;
-    screen.scope.own(() => {
-      isOpen = false;
-      this.#close();
-    });
+    this.#closing ??= screen.scope.own(() => this.#close());
     const answer = await steps.start();
-    if (!isOpen) return;
-    if (answer?.ok && !answer.repeated) this.#countIn(answer);
-    else this.#phase = 'idle';
+    // A reply that is late still begins the game.
+    if (this.#phase === 'asking' && !answer?.lost) this.#phase = 'idle';
+  }
+
+  /** The screen has heard of a change. */
+  hear(changeId: unknown): void {
+    if (changeId === this.steps.started && this.#phase === 'asking') this.#countIn();
   }
 
   /** Ends the game that is under way; does nothing at any other time. */
-  end(why: GameEnd = 'limit'): void {
-    if (this.isUnderWay) void this.#settle(why);
+  end(): void {
+    if (!this.isUnderWay) return;
+    // The start button may lie where the player is still tapping.
+    strayTaps.guardGone(this.screen);
+    this.#settle();
   }
 
-  /** The server has taken the settlement after all, when the game no longer waited for its answer. */
-  settledLate(): void {
-    if (this.#phase !== 'unsettled') return;
-    this.#phase = 'idle';
-    this.steps.settled?.(unsent);
-  }
-
-  #countIn(answer: Answer): void {
+  #countIn(): void {
     const { prepare, countIn } = this.steps;
     this.#phase = 'counting';
     this.scope.begin();
-    // What the game has to tell would lie over what the player must hit.
-    takeAttention(this.scope);
-    this.scope.own(guardGame(() => this.#mayLeave()));
-    prepare?.(answer);
+    prepare?.();
     if (countIn) countIn(this.scope, () => this.#play());
     else this.#play();
   }
 
-  /** The question goes with the game; what else the player may be asked or told by then stays. */
-  #mayLeave(): Promise<boolean> {
-    const answer = confirm({ contStr: LEAVE });
-    const question = App.ViewManager.getOpenView(ViewConst.CommonTipView);
-    this.scope.own(() => question?.closeSelf());
-    return answer;
-  }
-
   #play(): void {
-    if (this.#phase !== 'counting') return;
+    const { begin, clock, tick, score, save } = this.steps;
     this.#phase = 'playing';
-    this.steps.begin?.();
-    const clock = this.steps.clock?.();
-    if (!clock) return;
-    this.scope.every(clock.tick, () => {
+    this.#ticks = 0;
+    begin?.();
+    const time = clock?.();
+    if (!time) return;
+    this.scope.every(time.tick, () => {
       const ticks = ++this.#ticks;
-      this.steps.tick?.(ticks);
-      if (clock.length !== undefined && ticks >= clock.length) this.end('time');
-      if (this.isPlaying && clock.savesEvery && ticks % clock.savesEvery === 0)
-        this.steps.save?.(this.steps.score());
+      tick?.(ticks);
+      if (ticks === time.length) this.end();
+      if (this.isPlaying && time.savesEvery && ticks % time.savesEvery === 0) save?.(score());
     });
   }
 
-  async #settle(why: GameEnd): Promise<void> {
-    const { score, settle, ended, settled, waitsForSettlement } = this.steps;
-    // The next game waits for the answer: what this one has brought would cover it.
-    this.#phase = why === 'closed' ? 'idle' : 'settling';
-    const final = score(why);
-    let sent = 0;
-    const request = deliver(() => {
-      sent++;
-      return settle(final, why);
-    });
-    // The start button may lie where the player is still tapping.
-    if (why !== 'closed') strayTaps.guardGone(this.screen);
+  #settle(): void {
+    const { score, settle, ended } = this.steps;
+    const final = score();
+    this.#phase = 'idle';
+    void deliver(() => settle(final));
     this.scope.end();
-    ended?.(why);
-    const answer = await request;
-    if (why === 'closed' || this.#phase !== 'settling') return;
-    // What is refused after a lost connection was settled before it.
-    const isSettled = !waitsForSettlement || answer.ok || (sent > 1 && !answer.lost);
-    this.#phase = isSettled ? 'idle' : 'unsettled';
-    if (isSettled) settled?.(answer);
+    ended?.();
   }
 
   #close(): void {
-    const { settlesUnanswered, settlesAgain } = this.steps;
-    const isOwed =
-      this.isUnderWay ||
-      (this.#phase === 'asking' && settlesUnanswered) ||
-      (this.#phase === 'unsettled' && settlesAgain);
-    if (isOwed) void this.#settle('closed');
+    const isOwed = this.steps.isOwed?.(this.#phase) ?? this.isUnderWay;
+    this.#closing = undefined;
+    if (isOwed) this.#settle();
     this.#phase = 'idle';
   }
 }

@@ -1,11 +1,7 @@
 import type { Answer } from '@/framework/module/rows';
 import type { Scope } from '@/framework/view/Scope';
 
-/** Only a game that `waitsForSettlement` is ever unsettled, after the server has refused that. */
-export type GamePhase = 'idle' | 'asking' | 'counting' | 'playing' | 'settling' | 'unsettled';
-
-/** The clock has run out, the game has ended by its own rules, or its screen has closed. */
-export type GameEnd = 'time' | 'limit' | 'closed';
+export type GamePhase = 'idle' | 'asking' | 'counting' | 'playing';
 
 /** Plays a count-in within the scope, and calls back at its end. */
 export type CountInStep = (scope: Scope, done: () => void) => void;
@@ -25,8 +21,10 @@ export interface GameSteps<Score> {
   mayStart?: () => boolean;
   /** Sends the start request. */
   start: () => Promise<Answer> | null;
+  /** The id of the reply to it, with which the game begins. */
+  started: number;
   /** The server has agreed: sets up a new game. */
-  prepare?: (answer: Answer) => void;
+  prepare?: () => void;
   countIn?: CountInStep;
   /** The count-in is over. */
   begin?: () => void;
@@ -34,28 +32,14 @@ export interface GameSteps<Score> {
   clock?: () => GameClock;
   /** Runs at every tick, counted from 1, before the time is found up and before the score is reported. */
   tick?: (ticks: number) => void;
-  /** What the game has brought so far, as the steps below take it; with the reason when it ends. */
-  score: (why?: GameEnd) => Score;
+  /** What the game has brought so far, as the steps below take it. */
+  score: () => Score;
   /** Reports the score so far; the row of that request says `repeats`. */
   save?: (score: Score) => void;
-  /**
-   * Sends the final score, at first with the game still as it was. If the connection is lost before the answer, it is
-   * called again with the same score as soon as the player is back.
-   */
-  settle: (score: Score, why: GameEnd) => Promise<Answer> | null;
+  /** Sends the final score. If the connection is lost before the answer, it is sent again when the player is back. */
+  settle: (score: Score) => Promise<Answer> | null;
   /** Right after that, with the shell's scope ended: clears the field. */
-  ended?: (why: GameEnd) => void;
-
-  /** Closing the screen while the start waits for its reply settles too. */
-  settlesUnanswered?: boolean;
-  /** No other game starts until the server has taken the settlement; else an answer will do. */
-  waitsForSettlement?: boolean;
-  /**
-   * Where the game waits for it: the server has taken the settlement, and the screen is still open. The answer isn't ok
-   * where the first one was lost with the connection, since the server refuses to settle a game twice, nor where it came
-   * too late; see `settledLate`.
-   */
-  settled?: (answer: Answer) => void;
-  /** Where the game waits for it: a settlement that was refused or lost is sent again when the screen closes. */
-  settlesAgain?: boolean;
+  ended?: () => void;
+  /** Whether the screen leaves something to settle when it closes, where that isn't just a game that is under way. */
+  isOwed?: (phase: GamePhase) => boolean;
 }

@@ -1,4 +1,3 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { addArrows } from '@/common/popup/addArrows';
 import { removeTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
@@ -12,8 +11,8 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { TimerManager } from '@/framework/timer/TimerManager';
 import { trRich } from '@/framework/tr';
 import { showClip } from '@/game/module/festival/shared/game/clips';
+import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
-import type { GameEnd } from '@/game/module/festival/shared/game/GameSteps';
 import type { WishEvent } from '../WishEvent';
 import { WishSpringConfig } from '../WishSpringConfig';
 import { WishSpringGameType } from '../WishSpringConst';
@@ -36,13 +35,14 @@ const setting = (key: string) => WishSpringConfig.getInitNumber(key);
 const timeFor = (way: number, speedKey: string) => Math.floor((Math.abs(way) / setting(speedKey)) * 1000);
 
 /** The god of wealth walks to and fro and drops gold and balls; the player slides a pot under the gold. */
-export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSpringGameViewSkin') {
+export class WishSpringGameView extends skinned(GamePage<WishEvent>, 'WishSpringGameViewSkin') {
   readonly props = new Props(this.propGp, this.botEffectGp, this.topEffectGp);
-  readonly game = new GameShell(this, {
+  override readonly game = new GameShell(this, {
     start: () => {
       this.goldNum = this.ballNum = 0;
       return this.applyFunc(ProtoType.CHUNJIE_GODSTART_REQ);
     },
+    started: ProtoType.CHUNJIE_GODSTART_RES,
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3030),
     begin: () => {
@@ -51,8 +51,8 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
     },
     score: () => this.score,
     settle: (score) => this.applyFunc(ProtoType.CHUNJIE_GODEND_REQ, score),
-    ended: (why) => this.#ended(why),
-    settlesUnanswered: true,
+    ended: () => this.#ended(),
+    isOwed: (phase) => phase !== 'idle',
   });
   goldNum = 0;
   ballNum = 0;
@@ -97,12 +97,11 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
 
   /** Ends a game that is under way as if its time were up. */
   removeGame(): void {
-    this.game.end('time');
+    this.game.end();
   }
 
   #prepare(): void {
     this.timeBL.text = String(setting('gameTime'));
-    this.#showScore();
     this.#centre();
     this.currentState = 'playing';
   }
@@ -138,7 +137,7 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
       const left = Math.max(gameTime - Math.floor(elapsed / 1000), 0);
       if (drops[0] && drops[0][0] <= elapsed) this.#drop(drops.shift()![1]);
       this.timeBL.text = String(left);
-      if (left === 0) this.game.end('time');
+      if (left === 0) this.game.end();
       else if (left <= saveTime) {
         saveTime -= SAVE_PACE;
         void this.applyFunc(ProtoType.CHUNJIE_GODSAVE_REQ, this.score);
@@ -156,13 +155,8 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
       if (!isCaught(prop, kind, this.potGp)) return false;
       if (kind === WishSpringGameType.gold) this.goldNum += 1;
       else this.ballNum += 1;
-      this.#showScore();
       return true;
     });
-  }
-
-  #showScore(): void {
-    this.pointLb.text = String(this.score);
   }
 
   /** Each arrow has its own finger: when one is let go, the other that is still held takes over. */
@@ -180,12 +174,12 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
     this.tween(this.potGp).to({ x }, timeFor(x - this.potGp.x, 'walletSpeed'));
   }
 
-  #ended(why: GameEnd): void {
+  #ended(): void {
     const { goldNum, ballNum } = this;
     const [perGold, perBall] = [setting('score1'), setting('score2')];
     this.#centre();
     this.props.clear();
-    if (why === 'closed') return;
+    if (!this.isShow()) return;
     App.ViewManager.open(ViewConst.CommResultView, {
       descText: trRich(TEXTS.score, this.score),
       descTextY: 350,
