@@ -33,10 +33,6 @@ const UNFINISHED = 9164;
 
 /** The encounters whose rewards need room in the bag. */
 const needsRoom = (id: number) => id > 1000 && id < 3000;
-const priceOf = (row: ChanceRow, key: number) => toPair(key === 1 ? row.cost : row.cost1);
-/** Whether an answer has a price that the player can't pay. */
-const isTooDear = ({ row, type }: ChanceVo, key: number) =>
-  type === ChanceId.PAID && !ItemUtils.isItemEnough(priceOf(row, key));
 
 /** The open encounters, one on a page. */
 export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
@@ -174,10 +170,10 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   #choose(key: number): void {
     const chance = this.#chance;
     if (!chance) return;
-    const { id, row } = chance;
-    const price = priceOf(row, key);
+    const { id, row, type } = chance;
+    const price = toPair(key === 1 ? row.cost : row.cost1);
     const items = ChanceConfig.getItems(row);
-    if (isTooDear(chance, key)) {
+    if (type === ChanceId.PAID && !ItemUtils.isItemEnough(price)) {
       if (price.k === ItemIds.gold && !GameUtils.getIsHideInWexin()) void offerRecharge(price.k);
       else toast(SHORT_OF, ItemConfig.getItemName(price.k));
     } else if (needsRoom(id) && items.length && !ItemUtils.getIsHasSpace(items)) toast(BAG_FULL);
