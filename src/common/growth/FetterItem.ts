@@ -31,7 +31,6 @@ export class FetterItem extends skinned(BaseCell<FetterItemData>, 'FetterItemSki
     const members = fetter.members.map((id) => ({ ...member(id), id }));
     this.memberList.show(members, ({ id }) => onMember?.(id));
     this.bonusLb.textFlow = joinRich(attrLines(lineText, fetter.row.attribute));
-    this.actionBtn.look = fetter.isActive || fetter.canActivate ? 'gold' : 'grey';
     if (fetter.isActive) this.actionBtn.show(step({}), { label, run: raise, glows: fetter.canRaise });
     else this.actionBtn.show(fetter.step(refusal), { label, run: activate });
   }
