@@ -30,8 +30,6 @@ export const LabelFontSize = { littleSize: 12, middleSize: 18, normalSize: 24, b
 /** How far a new tip of one line pushes up those before it, and how fast they go, in points and points a second. */
 const STEP = 40;
 const SPEED = 250;
-/** The speed at which they make way for a popup, since they lie on each other and on what it shows until they arrive. */
-const HASTE = 1000;
 /** How far above its start a tip stands. */
 const LIFT = 8;
 
@@ -82,15 +80,6 @@ export class Toast {
     for (const holder of [...this.contentList].reverse()) this.pushToastIdle(holder);
   }
 
-  /** A popup has come up: if there is room above it, the tips that show already rise there, and what it holds can be seen. */
-  static riseAbove(top: number): void {
-    const [first, last] = [this.contentList[0], this.contentList.at(-1)];
-    if (!first || !last) return;
-    const way = (last.targetH ?? last.y) - top;
-    const hasRoom = (first.targetH ?? first.y) - way >= first.tip.height + LIFT;
-    if (way > 0 && hasRoom) for (const holder of this.contentList) pushUp(holder, way, HASTE);
-  }
-
   static #rise(text: string | Rich, style: TipStyle | undefined): void {
     const tip = this.getToastTip();
     tip.setTipFontStyle(style);
@@ -110,11 +99,11 @@ export class Toast {
   }
 }
 
-function pushUp(holder: Holder, way: number, speed = SPEED): void {
+function pushUp(holder: Holder, way: number): void {
   const target = (holder.targetH ?? holder.y) - way;
   holder.targetH = target;
   removeTweens(holder);
-  tween(holder).to({ y: target }, Math.trunc(((holder.y - target) / speed) * 1000));
+  tween(holder).to({ y: target }, Math.trunc(((holder.y - target) / SPEED) * 1000));
 }
 
 services.toast = (text) => Toast.showTipsDownToUp(text);

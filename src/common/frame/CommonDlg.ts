@@ -9,9 +9,8 @@ import { Component, skinned } from '@/engine/ui/Component';
 import { comeWhole } from '@/engine/ui/comeWhole';
 import { LineLayout } from '@/engine/ui/layouts';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { centreOf, DisplayUtils } from '@/framework/DisplayUtils';
+import { centreOf } from '@/framework/DisplayUtils';
 import { tr } from '@/framework/tr';
-import { Toast } from '../Toast';
 import { Handler } from './Handler';
 import { screenOf } from './screenOf';
 import { setGrid } from './setGrid';
@@ -167,10 +166,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     const waitForPictures = () => {
       show();
       opening.pause();
-      comeWhole(screen, () => {
-        opening.resume();
-        if (this.onStage) Toast.riseAbove(DisplayUtils.getCentrePos(this.bgGrp).y - this.dlgHeight / 2);
-      });
+      comeWhole(screen, () => opening.resume());
     };
     this.visible = false;
     const opening = tween(screen).set({ alpha: 0, scale: START }).wait(DELAY).call(waitForPictures);

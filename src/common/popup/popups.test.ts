@@ -105,20 +105,6 @@ test('a refused request tells the text of its state, or the state where there is
   Toast.closeAllTips();
 });
 
-test('tips that came with a popup rise above it', () => {
-  for (const text of ['短', '长'.repeat(60)]) Toast.showTipsDownToUp(text);
-  const { commDlg } = open<CommonTipView>('CommonTipView', { contStr: '问' });
-  clock.advance(700);
-  const [first, second] = Toast.contentList.map(({ tip }) => tip.getBounds());
-  expect(second!.bottom).toBeLessThan(commDlg.bgImg.getBounds().top);
-  expect(first!.bottom).toBeLessThanOrEqual(second!.top);
-  // None leaves the screen for a popup without room above it.
-  Toast.riseAbove(first!.height + second!.height);
-  clock.advance(200);
-  expect(Toast.contentList[0]!.tip.getBounds().top).toBe(first!.top);
-  Toast.closeAllTips();
-});
-
 test.each<[answer: string, record: ConfirmRecord, calls: string[]]>([
   ['right', {}, ['confirm']],
   ['left', {}, ['close']],
