@@ -42,7 +42,7 @@ export class SectSelectView extends skinned(BaseView<SectModel>, 'SectSelectView
   override updateByModel(model: BaseModel): void {
     if (model === this.model && this.model.lid) {
       this.closeSelf();
-      App.ViewManager.open(ViewConst.Sect, true);
+      App.ViewManager.open(ViewConst.Sect);
     } else this.refreshSoon();
   }
 

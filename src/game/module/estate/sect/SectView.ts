@@ -1,6 +1,4 @@
-import { noteNews, tellNews } from '@/common/attention';
 import { setNewImg } from '@/common/display/marks';
-import { addLvUpEffect, flourish } from '@/common/display/motions';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -23,21 +21,16 @@ import { SectsConfig } from './SectsConfig';
 import { playScenery } from './scenery';
 
 const HELP = 93;
-/** The yard is seen first. What the game tells by itself would cover the welcome, which takes so long. */
-const WELCOME_AFTER = 400;
-const WELCOME = 1200;
 
 /** The yard of the player's sect, from where all of it is reached. */
 export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
-  /** Who has just joined is welcomed. */
-  override open(isNew = false): void {
+  override open(): void {
     super.open();
     showBars(this.fullDlg, ViewConst.Sect);
     playScenery(this.scope, (place) => this.part<Image>(`img${place}`));
     for (const group of [this.effGp0, this.effGp1]) this.clip(group, 'sectYan');
     for (const group of [this.grpRedRw, this.grpRedLg]) this.#pulse(group);
     this.btnCbg.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
-    if (isNew) tellNews(() => this.isShow() && this.#welcome());
   }
 
   override refresh(): void {
@@ -69,15 +62,6 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     this.setResGp('release_sect');
     this.tap(this.fullDlg.helpBtn, () => openHelp(trRich(HELP)));
     this.tap(this.salaryBtn, () => this.applyFunc(SectConst.OPEN_SALARY_VIEW));
-  }
-
-  #welcome(): void {
-    const end = this.own(noteNews());
-    this.after(WELCOME_AFTER, () => {
-      addLvUpEffect(this.wordGp, 'mp_fonts_rsm_png');
-      flourish(this.sectGp);
-    });
-    this.after(WELCOME_AFTER + WELCOME, end);
   }
 
   #pulse(group: Group): void {

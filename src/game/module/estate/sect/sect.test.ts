@@ -46,10 +46,6 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
   expect((await client.applyFunc(ProtoType.SECTS_JOIN_REQ, 2))?.repeated).toBe(true);
   await client.until(() => client.isOpen('Sect'));
   expect([career().lid, career().getAllRed(), client.isOpen('SectSelect')]).toEqual([1, true, false]);
-  const yard = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect);
-  await client.until(() => yard?.wordGp.children.length);
-  // The banner of an achievement, which would cover the welcome, waits.
-  expect((await import('@/common/attention')).hasNews()).toBe(true);
 });
 
 test('only the first three talks of a meeting count', async () => {
