@@ -5,7 +5,6 @@ import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activities } from '@/common/activity/activities';
-import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -142,26 +141,6 @@ test('the bar of a cultivation begun by hand fills with each breath', () => {
   expect(filled()).toBe(20);
 });
 
-test('what a cycle has brought rises from its bar, and no other experience does', () => {
-  const model = ControllerManager.getControllerModel(ControllerConst.Cultivation);
-  model.updateData({ nextTime: 5000 });
-  const { gainLb } = openHome({ l: 1, exp: 100 }).realm;
-  const earn = (exp: number) => {
-    role.initAvatarData({ exp });
-    role.notify();
-    clock.advance(300);
-  };
-  earn(150);
-  expect(gainLb.alpha).toBe(0);
-  model.updateData({ nextTime: 5000 });
-  model.notify();
-  clock.advance(16);
-  earn(190);
-  expect([gainLb.text, gainLb.alpha]).toEqual(['+40', 1]);
-  clock.advance(2000);
-  expect(gainLb.alpha).toBe(0);
-});
-
 test('a flight hides the controls and brings back those that were there', () => {
   const home = openHome({ l: 20 });
   const bar = ViewManager.open(ViewConst.HomeHead, [ItemIds.stone])!;
@@ -184,7 +163,6 @@ test('what shows once in a life waits until nothing lies over the home screen', 
   const hasSetting = vi.spyOn(services, 'hasSetting').mockReturnValue(false);
   const home = openHome({ l: 9 });
   const light = vi.spyOn(home.realm.realm, 'unlock');
-  const freeAttention = takeAttention({ own: (undo) => undo });
   const other = LayerManager.UI_Main.addChild(new Group());
   playerSources.hasAscended = () => true;
   role.avatarInfo.l = 12;
@@ -195,9 +173,6 @@ test('what shows once in a life waits until nothing lies over the home screen', 
   other.removeFromParent();
   clock.advance(16);
   expect([unlocked(), home.mainGp.visible, home.land.bg2Gp.visible]).toEqual([1, false, true]);
-  expect(light).not.toHaveBeenCalled();
-  freeAttention();
-  clock.advance(16);
   expect(light).toHaveBeenCalledOnce();
   for (const spy of [asked, hasSetting]) spy.mockRestore();
 });

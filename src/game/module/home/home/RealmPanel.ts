@@ -1,12 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellNews } from '@/common/attention';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
 import { markSeen } from '@/common/markSeen';
 import { playerSources } from '@/common/playerSources';
-import { Ease } from '@/engine/motion/Ease';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
@@ -22,7 +20,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import type { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
@@ -52,10 +49,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   readonly #unlocked = new Set<string>();
   #stopTicking: (() => void) | undefined;
   #isCelebrating = false;
-  #experience = 0;
-  /** The end of the cycle that runs, and whether the experience of the one before it is still to come. */
-  #cycleEnd: Countdown | undefined;
-  #isDue = false;
 
   /** A level has just been reached, and the button that led there is away. */
   get isCelebrating(): boolean {
@@ -64,9 +57,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
 
   open(): void {
     this.beginScope();
-    this.#isCelebrating = this.#isDue = false;
-    this.#cycleEnd = undefined;
-    this.gainLb.alpha = 0;
+    this.#isCelebrating = false;
     this.tap(this.jqBtnGp, () => void this.#breakThrough());
     this.tap(this.body.btn, () => this.#temperBody());
     this.tap(this.realm.btn, () => this.#faceTribulation());
@@ -101,25 +92,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
     setShown(this.jqBtnGp, isReady && realm.level < realm.top && !this.#isCelebrating);
     this.#showCycle();
-    this.#showGain();
-  }
-
-  /** The role may hear of its experience after the cycle has ended. */
-  #showGain(): void {
-    const { nextTime } = App.ControllerManager.getControllerModel(ControllerConst.Cultivation);
-    this.#isDue ||= this.#cycleEnd !== undefined && this.#cycleEnd !== nextTime;
-    this.#cycleEnd = nextTime;
-    const before = this.#experience;
-    this.#experience = toNumber(AvatarUtil.getMyInfo().exp);
-    if (!this.#isDue || this.#experience <= before) return;
-    this.#isDue = false;
-    this.gainLb.text = `+${this.#experience - before}`;
-    // It rises out of the bar.
-    this.tween(this.gainLb)
-      .set({ alpha: 0, y: 16 })
-      .to({ alpha: 1, y: 0 }, 200, Ease.quadOut)
-      .wait(900)
-      .to({ alpha: 0 }, 250);
   }
 
   /** An entry that has just opened is lit up, once in the life of a role. */
@@ -136,8 +108,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (isSealed || !isHomeInView()) return;
     if (this.#unlocked.has(seenId) || !markSeen(seenId)) return;
     this.#unlocked.add(seenId);
-    // New features, which the same step may have opened, would cover it.
-    tellNews(() => entry.onStage && entry.unlock());
+    entry.unlock();
   }
 
   /** The cultivation that runs, or the button that begins it. */
