@@ -79,19 +79,9 @@ export class ItemUtils {
     else openItemDetail(id);
   }
 
-  /** Lets gained items, in any form, or texts fly up. */
+  /** Lets gained items, in any form, or texts fly up; when and how says `GainTips`. */
   static showItems(...gains: Parameters<GainTips['show']>): void {
-    services.tellAfterFight(() => this.#gains.show(...gains));
-  }
-
-  /** Does what follows a result, whose gains have been shown: they only fly to the bag. */
-  static afterResult(...result: Parameters<GainTips['afterResult']>): void {
-    this.#gains.afterResult(...result);
-  }
-
-  /** Lets what a popup has just shown fly to the bag, as it closes. */
-  static flyToBag(shown: Cost | undefined): void {
-    this.afterResult(shown, () => services.showItems(shown));
+    this.#gains.show(...gains);
   }
 
   /** Takes the gains off the screen, those that wait too, as when the player leaves for another server. */

@@ -42,12 +42,15 @@ export function gainEntries(gains: Gains | null | undefined): GainEntry[] {
     .map(({ entry }) => entry);
 }
 
-/** Puts a line behind those that wait, or adds it to the one that names the same item. */
-export function addGain(waiting: GainEntry[], entry: GainEntry): void {
-  const { itemId, count = 0 } = entry;
-  const index = itemId === undefined ? -1 : waiting.findIndex((other) => other.itemId === itemId);
-  if (index < 0) waiting.push(entry);
-  else waiting[index] = entryOf({ k: itemId!, v: accAdd(waiting[index]!.count ?? 0, count) });
+/** Makes one line of those that name the same item, in the place of the first. */
+export function addUp(entries: readonly GainEntry[]): GainEntry[] {
+  const sums = new Map<unknown, GainEntry>();
+  for (const entry of entries) {
+    const { itemId, count = 0 } = entry;
+    const sum = itemId === undefined ? undefined : sums.get(itemId);
+    sums.set(itemId ?? entry, sum ? entryOf({ k: itemId!, v: accAdd(sum.count ?? 0, count) }) : entry);
+  }
+  return [...sums.values()];
 }
 
 function entriesOf(gain: unknown): GainEntry[] {

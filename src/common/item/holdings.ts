@@ -1,4 +1,3 @@
-import type { Container } from 'pixi.js';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import type { ViewConst } from '@/framework/ids/ViewConst';
 import type { OpenArguments } from '@/framework/view/screenTypes';
@@ -15,8 +14,6 @@ export const holdings = {
     hasSpace: (_items: readonly ItemPair[], _all?: boolean): boolean => true,
     /** How many grids there are. */
     grids: (): number => 1,
-    /** The button that opens the bag: gained items fly there. */
-    button: (): Container | undefined => undefined,
   },
   /** The grids of the warehouse: item id and count. */
   warehouse: (): readonly { tid: number; num: number }[] => [],

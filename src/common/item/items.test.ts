@@ -9,7 +9,6 @@ import { stage } from '@/engine/Stage';
 import { joinRich } from '@/engine/text/Rich';
 import { layOutNow, markStage } from '@/engine/ui/Box';
 import { Component } from '@/engine/ui/Component';
-import { Image } from '@/engine/ui/Image';
 import { List } from '@/engine/ui/List';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
@@ -17,8 +16,6 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
-import { Scope } from '@/framework/view/Scope';
-import { takeAttention, tellNews } from '../attention';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
@@ -238,131 +235,54 @@ test('costs are checked with what the modules hold, and the first shortage is na
   ]);
 });
 
-test('gains rise one after another, the lowest quality first', () => {
-  const bag = stage.addChild(new Component());
-  bag.setSize(80, 80);
-  bag.position.set(100, 1100);
-  holdings.bag.button = () => bag;
+test('gains rise from the middle one after another, the lowest quality first, at the end of a replay', () => {
   const { UI_Tips } = LayerManager;
   stage.addChild(UI_Tips);
-  // Nothing of what follows answers the taps of other tests.
-  clock.advance(5000);
-  const tips = () => (UI_Tips.children[0]!.children as ToastTipView[]).map(({ txtLb }) => txtLb.text);
+  const column = () => UI_Tips.children[0]!;
+  const tips = () => (column().children as ToastTipView[]).map(({ txtLb }) => txtLb.text);
+  const top = () => column().y + column().children.at(-1)!.y;
 
   ItemUtils.showItems([
     { k: 2, v: 4 },
     { k: 3, v: 1 },
   ]);
+  expect([tips(), top()]).toEqual([['草x1'], stage.height / 2]);
   ItemUtils.showItems({ k: 1, v: 2 });
-  expect(tips()).toEqual(['草x1']);
   clock.advance(290, 10);
   expect(tips()).toEqual(['草x1']);
-  clock.advance(20, 10);
-  expect(tips()).toEqual(['草x1', '玉x4']);
+  clock.advance(10);
+  expect([tips(), top()]).toEqual([['草x1', '玉x4'], stage.height / 2]);
   clock.advance(300, 10);
   expect(tips()).toEqual(['草x1', '玉x4', '丹x2']);
-  clock.advance(640, 10);
-  // Each keeps its icon: one that left it would lie on the others.
-  expect(UI_Tips.children).toHaveLength(2);
   clock.advance(3000, 10);
   expect(tips()).toEqual([]);
 
   ItemUtils.showItems(['一', '二', '三'], { showType: 3, showBg: false });
-  const burst = UI_Tips.children.slice(2);
-  const power = vi.fn();
-  tellNews(power);
+  const burst = UI_Tips.children.slice(1);
   expect(burst.map((tip) => Math.round(tip.x + tip.width / 2))).toEqual([260, 460, 260]);
-  clock.advance(1500, 10);
-  expect(power).not.toHaveBeenCalled();
-  clock.advance(200, 10);
-  expect([UI_Tips.children.length, power.mock.calls.length]).toEqual([2, 1]);
+  clock.advance(1700, 10);
+  expect(UI_Tips.children).toHaveLength(1);
   ItemUtils.showItems([]);
   ItemUtils.showItems(undefined);
   expect(tips()).toEqual([]);
 
-  // What a result has just shown goes to the bag without words; what it didn't show is told as ever.
-  const icons = () => (UI_Tips.children[1]?.children ?? []).filter((part) => part instanceof Image);
-  ItemUtils.afterResult('1:2', () => ItemUtils.showItems('1:2;2:4'));
-  expect([tips(), icons().length]).toEqual([['玉x4'], 1]);
-  clock.advance(1000, 10);
-  expect(icons()).toEqual([]);
-  clock.advance(3000, 10);
-  expect(bag.scale.x).toBe(1);
+  const atEnd: (() => void)[] = [];
+  const fight = vi.spyOn(services, 'tellAfterFight').mockImplementation((tell) => void atEnd.push(tell));
   ItemUtils.showItems('1:2');
-  expect([tips(), icons().length]).toEqual([['丹x2'], 0]);
-  clock.advance(3000, 10);
+  expect(tips()).toEqual([]);
+  fight.mockRestore();
+  for (const tell of atEnd) tell();
+  expect(tips()).toEqual(['丹x2']);
 
-  // What answers a tap comes from there, within the stage, and is in the bag before a second has passed.
-  Object.assign(root.addChild(new Component()), { width: 720, height: 1280, eventMode: 'static' });
-  new Touches(root).tap(700, 600);
-  ItemUtils.showItems('1:2;2:4;1:1');
-  expect(icons().map(({ x, y }) => [x, y])).toEqual([
-    [700, 600],
-    [700, 600],
-  ]);
-  clock.advance(200, 10);
-  expect(icons().every(({ x, y }) => x <= 690 && y < 600)).toBe(true);
-  clock.advance(700, 10);
-  expect(icons()).toEqual([]);
-  clock.advance(3000, 10);
-
-  // Another server is chosen while the column climbs and an icon flies: later gains come as ever.
+  // Another server is chosen while the column climbs: later gains come as ever.
   ItemUtils.showItems(['一', '二', '三']);
-  ItemUtils.afterResult('1:2', () => ItemUtils.showItems('1:2'));
   clock.advance(400, 10);
   removeAllTweens();
   ItemUtils.closeGains();
-  expect([tips(), icons()]).toEqual([[], []]);
+  expect(tips()).toEqual([]);
   ItemUtils.showItems(['四', '五']);
   clock.advance(310, 10);
   expect(tips()).toEqual(['四', '五']);
-});
-
-test('gains wait until a result has closed, and the next that follows it at once', () => {
-  ItemUtils.closeGains();
-  const { UI_Tips } = LayerManager;
-  stage.addChild(UI_Tips);
-  const count = () => UI_Tips.children[0]!.children.length;
-  const [first, second] = [new Scope(), new Scope()];
-
-  // The replay of a fight has ended, and its result opens a moment later.
-  takeAttention();
-  ItemUtils.showItems('1:2');
-  takeAttention(first);
-  clock.advance(1000);
-  ItemUtils.showItems('1:3;2:1');
-  first.end();
-  takeAttention(second);
-  clock.advance(1000);
-  expect(count()).toBe(0);
-  second.end();
-  clock.advance(20);
-  expect(count()).toBe(1);
-  clock.advance(3000);
-  expect(count()).toBe(0);
-});
-
-test('news are told one after another, and not over a fight that has begun meanwhile', () => {
-  const told: string[] = [];
-  const [question, firstNews] = [new Scope(), new Scope()];
-  const atEnd: (() => void)[] = [];
-  takeAttention(question);
-  tellNews(() => {
-    told.push('first');
-    takeAttention(firstNews);
-  });
-  tellNews(() => told.push('second'));
-
-  const fight = vi.spyOn(services, 'tellAfterFight').mockImplementation((tell) => void atEnd.push(tell));
-  question.end();
-  clock.advance(20);
-  expect(told).toEqual([]);
-  fight.mockRestore();
-  for (const tell of atEnd) tell();
-  expect(told).toEqual(['first']);
-  firstNews.end();
-  clock.advance(20);
-  expect(told).toEqual(['first', 'second']);
 });
 
 test('a name on a toast has the light colour of its quality', () => {
@@ -374,27 +294,25 @@ test('a name on a toast has the light colour of its quality', () => {
   );
 });
 
-test('what waits and names the same thing is added up, and a long column passes within seconds', () => {
+test('of many that wait, those of the same thing are added up, and the column goes faster', () => {
   ItemUtils.closeGains();
-  const { UI_Tips } = LayerManager;
-  stage.addChild(UI_Tips);
+  stage.addChild(LayerManager.UI_Tips);
   const tell = vi.spyOn(ToastTipView.prototype, 'setTipStr');
   const told = () => tell.mock.calls.map(([text]) => String(text).replace(/<.*?>/g, ''));
 
-  ItemUtils.showItems(Array(2000).fill('3:1;1:2').join(';'));
-  ItemUtils.showItems([{ k: 2, v: 0.1 }, '完']);
-  ItemUtils.showItems([{ k: 1, v: 1 }, { k: 2, v: 0.2 }, { k: 3, v: 1 }, '完']);
-  clock.advance(3000, 16);
-  // Of the first there was more when its tip had risen already.
-  expect(told()).toEqual(['草x2000', '丹x4001', '完', '玉x0.3', '草x1', '完']);
+  ItemUtils.showItems('1:2;1:2');
+  clock.advance(1000);
+  expect(told()).toEqual(['丹x2', '丹x2']);
+
+  tell.mockClear();
+  for (let letter = 0; letter < 2000; letter++) ItemUtils.showItems('3:1;2:0.1');
+  ItemUtils.showItems(['完', '完']);
+  clock.advance(3000);
+  expect(told()).toEqual(['草x1', '玉x200', '草x1999', '完', '完']);
 
   tell.mockClear();
   const words = Array.from({ length: 100 }, (_, index) => `第${index}`);
   ItemUtils.showItems(words);
-  clock.advance(4000, 16);
+  clock.advance(12_000);
   expect(told()).toEqual(words);
-  // The last of them can be read.
-  expect(UI_Tips.children[0]!.children).toHaveLength(4);
-  clock.advance(1000, 16);
-  expect(UI_Tips.children[0]!.children).toEqual([]);
 });

@@ -31,7 +31,6 @@ export class StrayTaps {
   pictureHolds = 0;
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: Tap | undefined;
-  #last: Tap | undefined;
   #guarded: { place: PointData; taps: Rhythm } | undefined;
   #gone: { area: Rectangle; taps: Rhythm }[] = [];
   readonly #fields = new WeakSet<Container>();
@@ -48,11 +47,6 @@ export class StrayTaps {
   /** When the finger made the tap whose listeners are running; now, if none are. */
   get tapTime(): number {
     return this.#current?.time ?? clock.now();
-  }
-
-  /** Where in the window the player has tapped last, if that was within so many milliseconds. */
-  tappedPlace(within: number): PointData | undefined {
-    return this.#last && clock.now() - this.#last.time <= within ? this.#last.place : undefined;
   }
 
   /**
@@ -158,7 +152,7 @@ export class StrayTaps {
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
     if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
-    this.#current = this.#last = { place: tap.global.clone(), time: timeOf(tap) };
+    this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     this.#tapped = new WeakSet(tap.composedPath());
     try {
       deliver();

@@ -5,13 +5,11 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type CommIconData, CommIconRender } from '@/common/item/CommIconRender';
-import { holdings } from '@/common/item/holdings';
 import { ItemIconBase } from '@/common/item/ItemIconBase';
 import { MoreGamesBox } from '@/common/MoreGamesBox';
 import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
-import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { List } from '@/engine/ui/List';
 import { Rect } from '@/engine/ui/Rect';
@@ -115,8 +113,6 @@ function allItems(): Group {
 }
 
 function gains(): Group {
-  const bag = Object.assign(new Image('gallery_chest_png'), { width: 84, height: 84 });
-  holdings.bag.button = () => bag;
   stage.addChild(LayerManager.UI_Tips);
   const ways: [label: string, ...show: Parameters<typeof ItemUtils.showItems>][] = [
     ['一件', '1101:3'],
@@ -129,8 +125,7 @@ function gains(): Group {
     button.on('pointertap', () => ItemUtils.showItems(...show));
     return button;
   });
-  const space = Object.assign(new Group(), { width: 10, height: 640 });
-  return column(section('获得', row(...buttons)), space, section('行囊', bag));
+  return section('获得', row(...buttons));
 }
 
 /** Stands in for a mini-game host that has other games to offer. */

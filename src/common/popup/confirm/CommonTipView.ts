@@ -6,7 +6,6 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { takeAttention } from '../../attention';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
 import { addArrows } from '../addArrows';
@@ -74,7 +73,6 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     // Who answers in this moment means the question that he has read.
     if (replaced) strayTaps.guardGone(this.bodyGp);
     super.open(record);
-    takeAttention(this);
     this.#record = record;
     this.#reset();
     this.#showTexts(record);

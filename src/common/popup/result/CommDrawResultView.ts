@@ -59,8 +59,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   override open(record: DrawResultRecord): void {
     super.open(record);
     this.#record = record;
-    // What it had no time to show is told as ever.
-    this.own(() => ItemUtils.afterResult(this.#isRevealed ? record.rws : [], () => record.okHandler?.()));
+    this.own(() => record.okHandler?.());
     this.#isRevealed = false;
     this.rewardList.items = [];
     this.descLb.textFlow = rich(record.desLab);

@@ -7,7 +7,6 @@ import { Action } from '@/framework/effects/clipNames';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { takeAttention } from '../../attention';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
 import { attrLines } from '../../growth/attrLines';
@@ -43,7 +42,6 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
 
   override open(record: ObtainedRecord): void {
     super.open(record);
-    takeAttention(this);
     this.#record = record;
     this.#show(record);
     if (record.isBgEff) this.clip(this.lightGp, LIGHT, LIGHT_PLACE);

@@ -5,12 +5,12 @@ import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Cost, gainsToPairs, type Numeric } from '@/framework/helpers/rewards';
+import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { clearImages } from '../../display/pool';
 import { setShown } from '../../display/setShown';
 import { addStarImage } from '../../display/stars';
-import { ItemUtils } from '../../ItemUtils';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { drawMotion, type ResultLook, resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
@@ -230,7 +230,7 @@ export function gainsOf({ rewardList }: ResultRecord): ResultRecord['rewardList'
 
 function handOver(record: ResultRecord): void {
   const gains = gainsOf(record);
-  if (gains) ItemUtils.flyToBag(gains);
+  if (gains) services.showItems(gains);
   record.closeClicked?.();
 }
 

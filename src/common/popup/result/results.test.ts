@@ -175,18 +175,6 @@ test('the names of the last rewards can be scrolled into view', () => {
   expect(rewardsGp.toLocal({ x: 0, y: nameLb.height }, nameLb).y).toBeLessThan(rewardsGp.height);
 });
 
-test('what a draw had no time to show is told as it closes', () => {
-  const told = vi.spyOn(ItemUtils, 'afterResult');
-  const record: DrawResultRecord = { rws: drawn(7), btnData: { num: 1 } };
-  for (const time of [500, 2500]) {
-    const view = open<CommDrawResultView>('CommDrawResultView', record);
-    clock.advance(time);
-    tap(view.againBtn0.btn);
-  }
-  expect(told.mock.calls.map(([shown]) => shown)).toEqual([[], record.rws]);
-  told.mockRestore();
-});
-
 test('drawing again tells what it costs and closes the result', () => {
   const view = open<CommDrawResultView>('CommDrawResultView', {
     rws: drawn(1),

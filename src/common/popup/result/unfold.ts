@@ -5,7 +5,6 @@ import type { Box } from '@/engine/ui/Box';
 import { Rect } from '@/engine/ui/Rect';
 import { centreOf } from '@/framework/DisplayUtils';
 import type { BaseView } from '@/framework/view/BaseView';
-import { takeAttention } from '../../attention';
 
 /** Milliseconds in which the words that ask for a tap come, and in which they go. */
 const BREATH = 1200;
@@ -20,7 +19,6 @@ let leaving: Rect | undefined;
  * the panel is open.
  */
 export function unfold(screen: BaseView & { coverRect: Rect; panelGp: Box }): TweenChain<Box> {
-  takeAttention(screen);
   darken(screen, screen.coverRect);
   return unroll(screen, screen.panelGp);
 }

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellNews } from '@/common/attention';
 import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { FightReport } from '@/common/fight/FightReport';
@@ -19,6 +18,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { Barrage } from '@/game/module/adventure/shared/Barrage';
@@ -159,7 +159,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     const hurt = dmg ? damageLine(dmg) : '';
     const card = { hurt, score: pointsLine(pp), lastRank: placeLine(pr) };
     // The player may still be watching his last fight, whose points are among these.
-    tellNews(() => App.ViewManager.open(ViewConst.CrusadeWinView, card));
+    services.tellAfterFight(() => App.ViewManager.open(ViewConst.CrusadeWinView, card));
   }
 }
 

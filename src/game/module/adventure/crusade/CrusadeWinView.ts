@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
 import { type Rich, rich } from '@/engine/text/Rich';
@@ -24,7 +23,6 @@ export interface CrusadeCard {
 export class CrusadeWinView extends skinned(BaseView<CrusadeModel>, 'CrusadeWinSkin') {
   override open(card: CrusadeCard): void {
     super.open(card);
-    takeAttention(this);
     const { sn = '', n = '' } = ownRole();
     this.shLb.textFlow = rich(card.hurt);
     setShown(this.shLb, Boolean(card.hurt));

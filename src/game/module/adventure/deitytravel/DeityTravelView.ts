@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { takeAttention, tellNews } from '@/common/attention';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
@@ -116,11 +115,8 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
   }
 
   async #fight(): Promise<void> {
-    // The news of the stage before would lie under this fight's result.
-    const freeAttention = takeAttention(this);
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
     if (answer?.ok && !answer.repeated) await this.#showFight(answer.body);
-    freeAttention();
   }
 
   /** Who has turned to another screen before the reply sees what the fight has brought fly up, and nothing else of it. */
@@ -145,7 +141,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   #resultOf(isSucceed: boolean, { ob }: TravelBody): ResultRecord {
     if (!isSucceed) return { isSucceed, failText: trRich(DEFEAT) };
-    this.after(CHANGE_DELAY, () => tellNews(() => this.#showChange()));
+    this.after(CHANGE_DELAY, () => this.#showChange());
     return {
       isSucceed,
       succeedText: trRich(CLEARED, this.model.getGkNum()),

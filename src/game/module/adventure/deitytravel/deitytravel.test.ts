@@ -47,14 +47,14 @@ test('the party talks on its way, also while the player gains experience', async
   expect(bubbleGp.visible).toBe(true);
 });
 
-test('a beaten boss leads on, and the new idle reward shows for a while once the result is read', async () => {
+test('a beaten boss leads on, and the new idle reward shows for a while', async () => {
   client.tap(view.btn);
   await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.pass(6000);
+  await client.pass(4900);
   expect([view.gkLb.text, model().getGkNum(), view.descVia.visible]).toEqual(['第2关', 1, false]);
   client.App.ViewManager.close(ViewConst.CommResultView);
-  await client.pass(100);
+  await client.pass(200);
   expect(view.descVia.visible).toBe(true);
   await client.pass(5000);
   expect(view.descVia.visible).toBe(false);

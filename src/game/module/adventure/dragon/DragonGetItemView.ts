@@ -1,10 +1,10 @@
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from './DragonConfig';
@@ -15,7 +15,7 @@ const CONFIRM = 226;
 const TIER_TEXTS: Readonly<Record<number, number>> = { 2: 211, 3: 212, 4: 213 };
 const SECONDS = 5;
 
-/** What was found on a map. It closes by itself, and then the things fly to the bag. */
+/** What was found on a map. It closes by itself, and then the things fly up. */
 export class DragonGetItemView extends skinned(BaseView<DragonModel>, 'DragonGetItemViewSkin') {
   /** Any value in the last place hides the line about the dungeon's tier. */
   override open(
@@ -27,7 +27,7 @@ export class DragonGetItemView extends skinned(BaseView<DragonModel>, 'DragonGet
     super.open(rewards);
     this.own(() => {
       afterClose?.();
-      ItemUtils.flyToBag(rewards);
+      services.showItems(rewards);
     });
     setShown(this.contextLb, showsContext);
     this.itemGp.show(strToCommIconRenderData(rewards, true));

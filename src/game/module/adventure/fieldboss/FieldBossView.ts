@@ -1,4 +1,3 @@
-import { tellNews } from '@/common/attention';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -33,8 +32,7 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === FieldBossConst.BOSS_OCCUPY_BY_OTHER) toast(TAKEN_OVER);
-    // Over the result of the last blow it would hide how that ended.
-    else if (changeId === FieldBossConst.BOSS_KILL_OVER_BY_ME) tellNews(() => toast(KILLED));
+    else if (changeId === FieldBossConst.BOSS_KILL_OVER_BY_ME) toast(KILLED);
     else this.refreshSoon();
   }
 

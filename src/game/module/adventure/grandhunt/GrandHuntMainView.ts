@@ -1,5 +1,4 @@
 import type { PointData } from 'pixi.js';
-import { tellNews } from '@/common/attention';
 import type { SettingIds } from '@/common/config/SettingIds';
 import { enter } from '@/common/gates';
 import { skinned } from '@/engine/ui/Component';
@@ -160,7 +159,9 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.map.follow(body);
     // They come with the death of the great boss, and whoever slew it is still watching that.
     if (body.bs)
-      tellNews(() => void this.clip(this.effectGp, 'dltb_mc_fonts', { centred: true, playNum: 1 }));
+      services.tellAfterFight(
+        () => void this.clip(this.effectGp, 'dltb_mc_fonts', { centred: true, playNum: 1 }),
+      );
     // The shortest page there is brings the player's own place.
     void this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ, 1, 1);
   }

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { resultLooks } from '@/common/popup/result/looks';
 import { Rich } from '@/engine/text/Rich';
@@ -25,7 +24,6 @@ const TOKEN_COLOUR = 0xffd88b;
 export class RuinsResultView extends skinned(BaseView<RuinsModel>, 'RuinsResultSkin') {
   override open(rewards?: readonly ItemPair[]): void {
     super.open(rewards);
-    takeAttention(this);
     const { gradeId, point = 0, rewardTimes, state } = this.model;
     const token = RuinsConfig.getInitNumber('token_id');
     const hasBoxes = state === ENDED_WITH_BOXES;

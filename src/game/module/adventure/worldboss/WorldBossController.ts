@@ -1,10 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellNews } from '@/common/attention';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
-import { clock } from '@/engine/clock';
 import { joinRich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -98,7 +96,7 @@ export class WorldBossController extends BaseController<WorldBossModel> {
       if (this.isShow || b === 0 || cd.value === -1) return;
       if (!AvatarUtil.getIsLvEnough(level) || !AvatarUtil.getIsSodEnough(day)) return;
       this.isShow = true;
-      this.#announce();
+      App.ViewManager.open(ViewConst.WorldBossOpenView);
     });
     bossModes.set(SmallRankType.WorldBoss, {
       config: WorldBossConfig,
@@ -108,15 +106,6 @@ export class WorldBossController extends BaseController<WorldBossModel> {
           ? { rows: leg, place: lr, total: ld }
           : { rows: per, place: pr, total: pd };
       },
-    });
-  }
-
-  /** What the player has earned while away opens right after the home screen: the notice would fade under it. */
-  #announce(): void {
-    clock.beforeRender(() => {
-      const earnings = App.ViewManager.getOpenView(ViewConst.OfflineEarn);
-      if (earnings) earnings.own(() => this.#announce());
-      else tellNews(() => App.ViewManager.open(ViewConst.WorldBossOpenView));
     });
   }
 

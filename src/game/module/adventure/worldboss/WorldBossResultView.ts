@@ -1,5 +1,3 @@
-import { takeAttention } from '@/common/attention';
-import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -7,6 +5,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ModuleScope } from '@/framework/module/ModuleScope';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -38,7 +37,6 @@ export class WorldBossResultView extends skinned(BaseView<WorldBossModel>, 'Worl
 
   override open(result: WorldBossResult): void {
     super.open(result);
-    takeAttention(this);
     this.result = result;
     this.leftTime = STAY;
     this.lbTip.textFlow = trRich(DAMAGE, shortDamage(result.total));
@@ -58,7 +56,7 @@ export class WorldBossResultView extends skinned(BaseView<WorldBossModel>, 'Worl
     super.close();
     const { ob } = this.result;
     toast(DEALT, shortDamage(this.model.hurt));
-    if (ob) afterwards.every(GAINS_DELAY, () => ItemUtils.flyToBag(ob), 1);
+    if (ob) afterwards.every(GAINS_DELAY, () => services.showItems(ob), 1);
     const screen = App.ViewManager.getOpenView(ViewConst.WorldBossView);
     if (screen instanceof WorldBossView) screen.startLoad(BossHit.NORMAL);
   }

@@ -38,15 +38,10 @@ afterAll(() => {
   return playground.close();
 });
 
-test('the notice waits for the boss and until the earnings are read, and comes once', async () => {
+test('the notice waits for the boss, and comes once', async () => {
   const { homeGreetings } = await import('@/common/frame/homePieces');
   const greets = () => {
     homeGreetings.get(ControllerConst.WorldBoss)?.();
-    const earnings = client.App.ViewManager.open(ViewConst.OfflineEarn);
-    client.draw();
-    expect(client.isOpen('WorldBossOpenView')).toBe(false);
-    earnings?.closeSelf();
-    client.draw();
     const isShown = client.isOpen('WorldBossOpenView');
     client.App.ViewManager.close(ViewConst.WorldBossOpenView);
     return isShown;

@@ -1,5 +1,4 @@
 import { type Container, RenderLayer } from 'pixi.js';
-import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import type { BossSkin, FightReport } from '@/common/fight/FightReport';
 import { clock } from '@/engine/clock';
@@ -148,8 +147,6 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     // Whatever fails in that, the screens below must be drawn again.
     guard(() => this.director?.destroy());
     this.director = this.#callBack = undefined;
-    // Its result comes before what else there is to tell.
-    takeAttention();
     const steps = [() => callBack?.(isReplaced), ...this.news.splice(0)];
     return () => {
       for (const step of steps) guard(step);

@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { confirm } from '@/common/confirm';
 import { flourish } from '@/common/display/motions';
@@ -42,7 +41,6 @@ const SEARCH = 4000;
 const FACE_TIME = 200;
 /** Milliseconds in which the player sees who it is, and then how the duel has ended. */
 const MEETING = 1000;
-const ENDING = 2000;
 
 /** The arena: a fight against somebody whom the server picks, news, and the ways to everything else. */
 export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
@@ -118,13 +116,9 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.changeLb.text = '';
     this.#showEnd(undefined);
     this.matchGp.visible = true;
-    // An achievement's veil would cover the search.
-    const freeAttention = takeAttention(this);
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
     if (!this.isShow()) return;
-    // An achievement's veil would cover the word that tells the end.
-    this.after(this.endTitle.visible ? ENDING : 0, freeAttention);
     this.matchGp.visible = false;
     this.#showNobody();
     this.refresh();

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellNews } from '@/common/attention';
 import { chatChannels } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { gates, passes } from '@/common/gates';
@@ -10,7 +9,6 @@ import { timedModes } from '@/common/timedModes';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -89,7 +87,7 @@ export class ClimbController extends BaseController<ClimbModel> {
             this.model.updataRolePos(body);
           },
         },
-        CLIMB_BOXREWRAD_PUSH: { after: ({ ob }) => tellNews(() => showVictory(ob as ItemPair[])) },
+        CLIMB_BOXREWRAD_PUSH: { gains: 'ob' },
         CLIMB_CLOSE_PUSH: { merge: (body) => this.#takeEnd(body), after: () => this.#showEnd() },
         CLIMB_SYSNOTICE_PUSH: { merge: (body) => this.model.pushChatData(body), notify: false },
       },
@@ -183,22 +181,4 @@ export class ClimbController extends BaseController<ClimbModel> {
     });
     chatChannels.set(ChannelType.climb, { messages: () => this.model });
   }
-}
-
-/**
- * Whoever opens the box at the top has won the tower. Among his gains are words, as the title that he bears from now on.
- * On another page they go by.
- */
-function showVictory(gains: readonly ItemPair[] = []): void {
-  if (!App.ViewManager.isMainScreen(ViewConst.ClimbMainView)) {
-    services.showItems(gains);
-    return;
-  }
-  const words = gains.filter(({ k }) => !k).map(({ v }) => String(v));
-  const rewardList = gains.filter(({ k }) => k);
-  App.ViewManager.open(ViewConst.CommResultView, {
-    isSucceed: true,
-    succeedText: words.join('\n'),
-    rewardList,
-  });
 }

@@ -154,9 +154,6 @@ test('he fights his way to the top, first against a player, claims a reward and 
   await client.meanwhile(() => model().bget === 1);
   expect(layer().topFloorAward!.boxImg.source).toBe('qxzb_img_bx2_png');
   expect(layer().myRole!.titleImg.visible).toBe(true);
-  const victory = await client.sees<CommResultView>('CommResultView');
-  expect(victory.descLb.text).toContain('名动九州');
-  victory.closeSelf();
 });
 
 test("the tower's chat keeps the newest lines only, and none that was taken away", () => {

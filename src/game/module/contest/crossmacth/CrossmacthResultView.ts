@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import type { FightReport } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
@@ -30,7 +29,6 @@ export interface MatchResult {
 export class CrossmacthResultView extends skinned(BaseView, 'CrossmacthResultSkin') {
   override open(result: MatchResult): void {
     super.open(result);
-    takeAttention(this);
     const { rst, ob, r = 0, exp, pos } = result;
     const isWon = Boolean(rst.v);
     const isOfSeat = pos !== undefined;

@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellNews } from '@/common/attention';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -11,6 +10,7 @@ import { Countdown } from '@/framework/module/Countdown';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { MergeOptions } from '@/framework/module/merge';
 import type { Answer } from '@/framework/module/rows';
+import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { WarTask } from '@/game/module/contest/shared/WarTaskView';
 import { Mine } from './Mine';
@@ -169,7 +169,7 @@ export class NewCityWarModel extends BaseModel {
       const { sid, n } = mine.fv.vo;
       const contStr = trRich(TAKEN, sid, n, NewcitywarConfig.lookOf(mine.mid).n);
       // It may be the mine that he is still to see himself win.
-      tellNews(() => App.ViewManager.open(ViewConst.CommonTipNewView, { contStr }));
+      services.tellAfterFight(() => App.ViewManager.open(ViewConst.CommonTipNewView, { contStr }));
     }
     this.m.set(mine.mid, mine);
   }

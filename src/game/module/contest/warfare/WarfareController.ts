@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellNews } from '@/common/attention';
 import type { Shared } from '@/common/chat/ChatMessage';
 import { chatLinks, contestChats, type LinkOutcome, ShareType } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -190,7 +189,7 @@ export class WarfareController extends BaseController<WarfareModel> {
     // The map goes with the last second, before this comes.
     const isElsewhere = !App.ViewManager.isOpen(ViewConst.WarfareMapView) && App.ViewManager.mainScreen;
     if (!isInside || isElsewhere) return;
-    tellNews(() => {
+    services.tellAfterFight(() => {
       // It goes by itself, perhaps unseen below a popup.
       App.ViewManager.closeScenceUi();
       App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });

@@ -1,5 +1,4 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellNews } from '@/common/attention';
 import { chatChannels, contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import { playThenResult } from '@/common/fight/playThenResult';
@@ -180,7 +179,7 @@ function showFight({ fvo }: WjbzBody): void {
 function offerReplay({ fvo }: WjbzBody): void {
   if (!fvo) return;
   const { rpt, cvo, pos } = fvo;
-  tellNews(() =>
+  services.tellAfterFight(() =>
     App.ViewManager.open(ViewConst.CommonTipView, {
       title: tr(ATTACKED),
       contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),

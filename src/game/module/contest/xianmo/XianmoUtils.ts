@@ -1,9 +1,9 @@
-import { tellNews } from '@/common/attention';
 import { letsIn } from '@/common/hubs/letsIn';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { XianmoCamp, XianmoConst, XianmoPhase } from './XianmoConst';
@@ -51,7 +51,7 @@ export class XianmoUtils {
     if (!isFightOpen()) XianmoUtils.showEnd();
     // The replay of a fight elsewhere knows nothing of the end. One on the map has told it, and the map has closed.
     else
-      tellNews(() => {
+      services.tellAfterFight(() => {
         if (isMapOpen() === isOnMap && !isFightOpen()) XianmoUtils.showEnd();
       });
   }

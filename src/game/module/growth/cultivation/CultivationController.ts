@@ -1,8 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellNewsAlone } from '@/common/attention';
 import { screensWithoutMenu } from '@/common/frame/homeBars';
 import { SettleTimer } from '@/common/SettleTimer';
-import { clock } from '@/engine/clock';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -27,12 +25,16 @@ import { FerryView } from './FerryView';
 
 registerComponents('cultivation', { FerryScene });
 
+/** Milliseconds for which a new level is celebrated before the features that it opens. */
+const CELEBRATION = 2000;
+
 const TRIBULATIONS = [ViewConst.FerryView, ViewConst.FerryFlyupView];
 
 /** Experience that grows by itself, and what it is spent on: the body and the realms. */
 export class CultivationController extends BaseController<CultivationModel> {
   readonly #idle = new SettleTimer(() => this.#collect());
   readonly #years = new ModuleScope();
+  readonly #features = new ModuleScope();
 
   constructor() {
     super(ControllerConst.Cultivation, new CultivationModel());
@@ -85,6 +87,7 @@ export class CultivationController extends BaseController<CultivationModel> {
   override onReset(): void {
     this.#idle.stop();
     this.#years.begin();
+    this.#features.begin();
   }
 
   /** The server may complete a year a moment before this clock does; that is news like any other. */
@@ -134,7 +137,6 @@ export class CultivationController extends BaseController<CultivationModel> {
   #advanced({ ob, isSuc = true }: CultivationBody): void {
     if (ob) services.showItems(ob);
     this.#awaitExperience();
-    // New features come after what else the step has brought. The home screen begins to celebrate it in a moment.
-    if (isSuc) clock.beforeRender(() => tellNewsAlone(() => AvatarUtil.checkOpenGuide()));
+    if (isSuc) this.#features.every(CELEBRATION, () => AvatarUtil.checkOpenGuide(), 1);
   }
 }

@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { takeAttention } from '@/common/attention';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
@@ -143,12 +142,9 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const isSkipped = services.hasSetting(SettingIds.ferry);
     const showFeatures = isSuc ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};
     const showGains = this.showGainsLater(gains);
-    // A change of power must not give away how it ends.
-    const freeAttention = takeAttention(this);
     const finish = () => {
       this.btnLeave.visible = true;
       this.gainLb.visible = true;
-      freeAttention();
       showGains();
     };
     this.playMusic(isSuc ? SoundConst.success1 : SoundConst.fail1, 1);

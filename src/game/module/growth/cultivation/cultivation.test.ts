@@ -167,12 +167,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   await client.until(() => model().getSuccessRatio() === 1);
   const passed = await face();
   expect(passed.lb5.text).toContain('结丹一重');
-  // The gain of power would give away how it ends.
-  const tellsPower = [13_000, 1000].map((time) => {
-    skip(time);
-    return client.isOpen('PowerView');
-  });
-  expect(tellsPower).toEqual([false, true]);
+  skip(14_000);
   expect(passed.gainLb.text).toMatch(/^战力 \+\d+　灵石/);
   skip(1000);
   expect(client.viewOf('OpenGuideView')).toBeFalsy();

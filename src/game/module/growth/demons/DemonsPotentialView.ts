@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { joinRich, Rich, rich } from '@/engine/text/Rich';
@@ -25,7 +24,6 @@ const AHEAD = 10131;
 export class DemonsPotentialView extends skinned(BaseView<DemonsModel>, 'DemonsPotentialViewSkin') {
   override open(): void {
     super.open();
-    takeAttention(this);
   }
 
   override refresh(): void {

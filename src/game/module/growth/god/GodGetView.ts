@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { attrLines } from '@/common/growth/attrLines';
 import { say } from '@/common/growth/wording';
 import { resultLooks } from '@/common/popup/result/looks';
@@ -16,7 +15,6 @@ const OPENING_TAP = 400;
 export class GodGetView extends skinned(BaseView<GodModel>, 'GodGetViewSkin') {
   override open(gid: number): void {
     super.open(gid);
-    takeAttention(this);
     // A quick second tap on what has brought it comes too early.
     this.after(OPENING_TAP, () => this.tap(this.closeArea, () => this.closeSelf()));
     const row = GodConfig.base.get(gid);

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { attrLines } from '@/common/growth/attrLines';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { say } from '@/common/growth/wording';
@@ -15,7 +14,6 @@ const BONUS = 14765;
 export class GodLvView extends skinned(GrowthPage<GodModel>, 'GodLvViewSkin') {
   override open(gid?: number): void {
     super.open(gid);
-    takeAttention(this);
   }
 
   override refresh(): void {

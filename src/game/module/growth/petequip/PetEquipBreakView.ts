@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { costText } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
 import { says } from '@/common/shortage';
@@ -120,26 +119,23 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     this.#result.begin();
     this.#result.own(() => this.#clear());
     this.own(() => this.#result.begin());
-    // A change of power must not give away how it ends.
-    const freeAttention = takeAttention(this.#result);
     this.#result.play(playKeyframes(this, [fadeOut('iconImg')]));
     this.clip(this.flyEff, FLIGHT, {
       x: -350,
       y: -190,
       playNum: 1,
-      callBack: () => (hasFailed ? this.#fail(freeAttention) : this.#succeed(freeAttention)),
+      callBack: () => (hasFailed ? this.#fail() : this.#succeed()),
     });
   }
 
-  #fail(onEnd: () => void): void {
+  #fail(): void {
     this.#result.play(playKeyframes(this, [fadeOut('imgEq')]));
-    const callBack = () =>
-      this.#result.play(playKeyframes(this, [fadeIn('imgEq'), fadeIn('iconImg')], { onEnd }));
+    const callBack = () => this.#result.play(playKeyframes(this, [fadeIn('imgEq'), fadeIn('iconImg')]));
     this.clip(this.resultEff, FAILURE, { ...RESULT_PLACE, callBack });
   }
 
-  #succeed(onEnd: () => void): void {
-    this.#result.play(playKeyframes(this, SUCCESS, { onEnd }));
+  #succeed(): void {
+    this.#result.play(playKeyframes(this, SUCCESS));
     this.clip(this.resultEff, SHINE, RESULT_PLACE);
   }
 

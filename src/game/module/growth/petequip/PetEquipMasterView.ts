@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attrToZero } from '@/framework/helpers/attributes';
@@ -24,7 +23,6 @@ export class PetEquipMasterView extends skinned(BaseView<PetEquipModel>, 'PetEqu
   override open(suit = 1): void {
     super.open(suit);
     this.#suit = suit;
-    takeAttention(this);
   }
 
   override refresh(): void {

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { resultLooks } from '@/common/popup/result/looks';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
@@ -13,7 +12,6 @@ export class Triumph extends skinned(BasePart, 'TriumphSkin') {
   play(word: string, content: Box, close: () => void): void {
     const { light, sides, hint } = resultLooks.victory;
     this.beginScope();
-    takeAttention(this);
     // It lets no quick second tap count by itself. Who taps through several in a row isn't held up further.
     strayTaps.allow(this);
     this.titleGp.data = { word, light, sides };

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 
@@ -6,7 +5,6 @@ import { BaseView } from '@/framework/view/BaseView';
 export class TurnjobSuccessView extends skinned(BaseView, 'TurnjobSuccessSkin') {
   override open(type: number): void {
     super.open(type);
-    takeAttention(this);
     this.item.data = { type };
   }
 

@@ -1,9 +1,10 @@
-import { noteNews, takeAttention, tellNewsAlone } from '@/common/attention';
+import { PopupQueue } from '@/common/PopupQueue';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
+import { services } from '@/framework/services';
 import { BasePart } from '@/framework/view/BasePart';
 import { LayerManager } from '@/framework/view/layers';
 import { AchievementConfig } from './AchievementConfig';
@@ -27,20 +28,21 @@ class Banner extends skinned(BasePart, 'AchieveUnlockSkin') {
 
 /** Announces achievements above everything, one after the other. */
 export class AchieveUnlock {
-  /** What is reached by a victory must not give that away while the fight still plays, nor cover what it has brought. */
+  readonly #banners = new PopupQueue();
+
+  /** What is reached by a victory must not give that away while the fight still plays. */
   playUnLock(id: number): void {
-    tellNewsAlone(() => this.#play(id));
+    services.tellAfterFight(() => this.#banners.add(() => this.#play(id)));
   }
 
-  #play(id: number): void {
+  #play(id: number): Promise<unknown> {
     const banner = new Banner();
     banner.nameImg.source = AchievementConfig.getAchieveUnLockImg(id);
     LayerManager.UI_Tips.addChild(banner);
-    banner.once('removed', noteNews());
-    takeAttention({ own: (free) => banner.once('removed', free) && free });
     tween(banner.clipGp)
       .wait(CLIP_DELAY)
       .call(() => MCUtils.getInstance().addUIEffectS(banner.clipGp, 'cj_mc_brfs', { ...CLIP, playNum: 1 }));
     playKeyframes(banner, MOTION, { onEnd: () => banner.destroy({ children: true }) });
+    return new Promise((end) => banner.once('removed', end));
   }
 }

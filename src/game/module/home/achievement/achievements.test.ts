@@ -1,9 +1,7 @@
 import '@test/theme';
 import '@/engine/ui/components';
-import { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AwardState } from '@/common/activity/AwardState';
-import { noteNews, takeAttention, tellWhenFree } from '@/common/attention';
 import { clock } from '@/engine/clock';
 import { removeAllTweens } from '@/engine/motion/tween';
 import { App } from '@/framework/App';
@@ -76,54 +74,20 @@ test('what an achievement follows may stand in another tab', () => {
   expect(model.getAchievementList(EXP).map(({ row: { id } }) => id)).toEqual([2, 1]);
 });
 
-test('achievements are announced one by one, also after a scene has ended under one', () => {
+test('achievements are announced one by one, also after a scene has ended under one', async () => {
   clock.manual();
   const banners = new AchieveUnlock();
   const { children } = LayerManager.UI_Tips;
-  const shown = () => children.length;
-  banners.playUnLock(1);
-  banners.playUnLock(2);
+  for (const id of [1, 2]) banners.playUnLock(id);
   const first = children[0];
+  expect(children).toHaveLength(1);
   clock.advance(3000);
-  expect([shown(), children[0] === first]).toEqual([1, false]);
+  await vi.waitFor(() => expect(children).toHaveLength(1));
+  expect(children[0]).not.toBe(first);
   removeAllTweens();
   LayerManager.UI_Tips.removeChildren();
   banners.playUnLock(3);
-  clock.advance(16);
-  expect(shown()).toBe(1);
+  await vi.waitFor(() => expect(children).toHaveLength(1));
   clock.advance(3000);
-  expect(shown()).toBe(0);
-
-  // One that comes while an outcome is still to be told waits for that.
-  const freeAttention = takeAttention({ own: (undo) => undo });
-  banners.playUnLock(4);
-  expect(shown()).toBe(0);
-  freeAttention();
-  clock.advance(16);
-  expect(shown()).toBe(1);
-  clock.advance(3000);
-
-  // Its veil would cover the reward that came with it, and the other way round.
-  const gain = LayerManager.UI_Tips.addChild(new Container());
-  gain.once('removed', noteNews());
-  banners.playUnLock(5);
-  expect(shown()).toBe(1);
-  gain.removeFromParent();
-  clock.advance(16);
-  expect(shown()).toBe(1);
-  const isTold = vi.fn();
-  tellWhenFree(isTold);
-  expect(isTold).not.toHaveBeenCalled();
-  clock.advance(3000);
-  expect(isTold).toHaveBeenCalled();
-
-  // What comes with two at once waits for both.
-  isTold.mockClear();
-  banners.playUnLock(1);
-  banners.playUnLock(2);
-  tellWhenFree(isTold);
-  clock.advance(3000);
-  expect([shown(), isTold.mock.calls.length]).toEqual([1, 0]);
-  clock.advance(3000);
-  expect(isTold).toHaveBeenCalledOnce();
+  expect(children).toHaveLength(0);
 });

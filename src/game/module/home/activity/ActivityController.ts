@@ -1,7 +1,6 @@
 import { ActEnterConfig, EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { tellNews } from '@/common/attention';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { gates } from '@/common/gates';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -48,7 +47,7 @@ export class ActivityController extends BaseController<ActivityModel> {
           const offers = id === ActivityIds.XZSLACT && Array.isArray(show) && show.length > 0;
           const isKnown = ActivityUtil.getActivityModelById(ActivityIds.XZSLACT)?.actData;
           if (offers && isKnown && App.ViewManager.isRegistered(ViewConst.XzslActView)) {
-            tellNews(() => App.ViewManager.open(ViewConst.XzslActView));
+            App.ViewManager.open(ViewConst.XzslActView);
           }
         },
       },

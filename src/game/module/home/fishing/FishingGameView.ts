@@ -1,5 +1,4 @@
 import type { Container } from 'pixi.js';
-import { hasNews, takeAttention } from '@/common/attention';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
@@ -59,15 +58,10 @@ const [IN_WATER, ABOVE] = [
 ];
 const REEL = 430;
 
-/** How often a fish looks whether the player watches the water, in milliseconds. */
-const SHYNESS = 100;
-
 /** What shows during a step of the game. */
 interface Look {
   rod?: 'rodImg' | 'rodImg2';
   button?: 'throwBtn' | 'storingBtn';
-  /** The line is out: what the game has to tell waits, since it would lie over the fish. */
-  isOut?: boolean;
 }
 
 /** A game with the fish of a place: cast, wait for a bite, and strike while the fish is in still water. */
@@ -151,9 +145,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   /** Begins a step: what the one before had running ends. */
-  #begin({ rod, button, isOut }: Look): void {
+  #begin({ rod, button }: Look): void {
     this.#step.begin();
-    if (isOut) takeAttention(this.#step);
     this.#catch = undefined;
     this.btmGp2.visible = false;
     this.descLb2.visible = button === 'throwBtn';
@@ -166,23 +159,21 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   #cast(): void {
-    this.#begin({ isOut: true });
+    this.#begin({});
     this.missLb.text = '';
     this.#takeDown();
     this.#play(this.effGp, 'paogan', { ...BOAT, playNum: 1, callBack: () => this.#wait() });
   }
 
   #wait(): void {
-    this.#begin({ rod: 'rodImg2', button: 'storingBtn', isOut: true });
+    this.#begin({ rod: 'rodImg2', button: 'storingBtn' });
     this.#play(this.waterGp, 'paoganShuihua', { playNum: 1 });
     this.#play(this.waterGp, 'shuibo');
-    // What began to be told before the cast is told to the end.
-    const bite = () => void (hasNews() || this.#bite());
-    this.#step.every(FishingConfig.getRandom() * 1000, () => this.#step.every(SHYNESS, bite), 1);
+    this.#step.every(FishingConfig.getRandom() * 1000, () => this.#bite(), 1);
   }
 
   #bite(): void {
-    this.#begin({ button: 'storingBtn', isOut: true });
+    this.#begin({ button: 'storingBtn' });
     this.#play(this.effGp, 'fishing', BOAT);
     this.btmGp2.visible = true;
     this.missLb.text = BITTEN;

@@ -264,20 +264,3 @@ test('after a call the game goes on with the time that was left', async () => {
   expect([client.isOpen('CommonTipView'), game.throwBtn.visible]).toEqual([false, true]);
   client.App.ViewManager.closeScenceUi();
 });
-
-test('what the game has to tell waits until the line is in', async () => {
-  const { tellNews } = await import('@/common/attention');
-  const game = client.App.ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
-  client.tap(game.throwBtn);
-  let isTold = false;
-  tellNews(() => (isTold = true));
-  await client.until(() => game.btmGp2.visible);
-  await client.pass(1000);
-  expect(isTold).toBe(false);
-  while (game.btmGp2.visible) {
-    game.storingBtn.emit('pointerdown', {} as never);
-    await client.pass(300);
-  }
-  expect(isTold).toBe(true);
-  client.App.ViewManager.closeScenceUi();
-});

@@ -8,7 +8,7 @@ import { App } from '@/framework/App';
 import { services } from '@/framework/services';
 import { DouYinBtnItem } from './DouYinBtnItem';
 
-test('what is shared is the recording that has just ended, never the one before; the longest asks after a fight', () => {
+test('what is shared is the recording that has just ended, never the one before', () => {
   const stage = commonStage(13271);
   let stopped: (result: { videoPath: string }) => void = () => {};
   const recorder = { start: vi.fn(), stop: vi.fn(), onStop: (call: typeof stopped) => (stopped = call) };
@@ -37,16 +37,6 @@ test('what is shared is the recording that has just ended, never the one before;
   tap();
   confirm();
   expect([shareToArk.mock.calls.length, vi.mocked(services.toast).mock.calls.length]).toEqual([1, 2]);
-
-  const { tellAfterFight } = services;
-  services.tellAfterFight = vi.fn();
-  const asked = question.mock.calls.length;
-  clock.advance(300);
-  tap();
-  clock.advance(301_000, 500);
-  expect(services.tellAfterFight).toHaveBeenCalledOnce();
-  expect(question).toHaveBeenCalledTimes(asked);
-  services.tellAfterFight = tellAfterFight;
   vi.unstubAllGlobals();
   question.mockRestore();
 });

@@ -1,4 +1,3 @@
-import { tellNews } from '@/common/attention';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -88,17 +87,14 @@ export class DouYinBtnItem extends skinned(BasePart, 'DouYinBtnItemSkin') {
     this.#scope.begin();
     this.#show(false);
     const video = this.#video;
-    // The longest recording ends by itself, perhaps in the midst of a fight.
-    tellNews(() =>
-      App.ViewManager.open(ViewConst.CommonTipView, {
-        title: tr(TITLE),
-        contStr: trRich(SHARE_IT),
-        isLeftBtnShow: true,
-        rightBtnStr: tr(SHARE),
-        rightCallBack: () => this.#share(video.path),
-        about: App.ViewManager.getOpenView(ViewConst.HomeBase),
-      }),
-    );
+    App.ViewManager.open(ViewConst.CommonTipView, {
+      title: tr(TITLE),
+      contStr: trRich(SHARE_IT),
+      isLeftBtnShow: true,
+      rightBtnStr: tr(SHARE),
+      rightCallBack: () => this.#share(video.path),
+      about: App.ViewManager.getOpenView(ViewConst.HomeBase),
+    });
   }
 
   #share(videoPath: string | undefined): void {

@@ -3,9 +3,7 @@ import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { guide } from '@/common/guidedScreens';
 import { menuButtons } from '@/common/hubs/menuButtons';
-import { holdings } from '@/common/item/holdings';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -50,10 +48,6 @@ export class HomeController extends BaseController {
       .set(BottomBtnIds.MENPAI, { picture: 'mp' })
       .set(BottomBtnIds.CULTIVATE, { picture: 'yc' });
     fileSideButtons();
-    holdings.bag.button = () => {
-      const menu = App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom);
-      return menu?.menuGp.visible ? menu.getBtnById(BottomBtnIds.PACK) : undefined;
-    };
     guide<HomeView>(ViewConst.HomeBase, {
       id: 10000,
       fingers: {

@@ -1,4 +1,3 @@
-import { noteNews } from '@/common/attention';
 import { AvaGender } from '@/common/config/FaceType';
 import { addLvUpEffect } from '@/common/display/motions';
 import { BodyScale } from '@/common/figure/BodyScale';
@@ -94,7 +93,6 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
   celebrate(): void {
     if (this.#isCelebrating) return;
     this.#isCelebrating = true;
-    const end = this.own(noteNews());
     const { effectGp } = this;
     effectGp.visible = true;
     this.clip(this.moteGp, 'stateUp', { playNum: 1, offsetX: 150, offsetY: 320, scale: 1.6 });
@@ -107,7 +105,6 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
       .set({ visible: false })
       .call(() => {
         this.#isCelebrating = false;
-        end();
       });
   }
 }

@@ -1,5 +1,3 @@
-import { takeAttention } from '@/common/attention';
-import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -19,7 +17,6 @@ export interface TenNumbers {
 export class LandmoneyActResultView extends skinned(BaseView, 'LandmoneyActResultViewSkin') {
   override open(record: TenNumbers): void {
     super.open(record);
-    takeAttention(this);
     const { rewardList, backResult, result, callback } = record;
     this.itemList.items = rewardList.map((cell) => ({ ...cell, nameColor: Palette.cream }));
     this.numList.items = result.map(
@@ -27,6 +24,6 @@ export class LandmoneyActResultView extends skinned(BaseView, 'LandmoneyActResul
     );
     this.clip(this.effectGp, 'sbjdg_mc_gxhd');
     this.tap(this.bgRect, () => this.closeSelf());
-    if (callback) this.own(() => ItemUtils.afterResult(rewardList, callback));
+    if (callback) this.own(callback);
   }
 }

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { clock } from '@/engine/clock';
@@ -38,7 +37,6 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
 
   override open(features: readonly FeatureRow[]): void {
     super.open(features);
-    takeAttention(this);
     this.#features = features;
     this.#show();
   }

@@ -1,5 +1,3 @@
-import { noteNews, takeAttention } from '@/common/attention';
-import { powerFoot } from '@/common/newsFoot';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -29,10 +27,6 @@ const MOTION = [
 export class PowerView extends skinned(BaseView, 'PowerSkin') {
   override open(change: number, power: number): void {
     super.open(change, power);
-    this.own(noteNews());
-    // What is gained meanwhile would lie over it.
-    takeAttention(this);
-    this.bodyGp.top = powerFoot(this) - this.bodyGp.height;
     const { sign, font } = change < 0 ? LOSS : GAIN;
     const digits = String(Math.abs(change));
     this.powerLb.text = power;

@@ -70,13 +70,11 @@ test('changes of power in quick succession show as one, with the power before th
   clock.advance(900, 300);
   expect([signLb.text, changeLb.text]).toEqual(['-', '180']);
 
-  // The tutorial stays light while there is something to tell, and no longer.
-  const { hasNews } = await import('@/common/attention');
-  await client.until(() => !hasNews());
+  // What cancels itself out is no news.
+  await client.until(() => !ViewManager.isOpen(ViewConst.PowerView));
   for (const cs of [5, -5]) client.tell(ProtoType.AVATAR_UPDATE_PUSH, { cs });
-  expect(hasNews()).toBe(true);
   await client.pass(900);
-  expect([hasNews(), ViewManager.isOpen(ViewConst.PowerView)]).toEqual([false, false]);
+  expect(ViewManager.isOpen(ViewConst.PowerView)).toBe(false);
 });
 
 test('the role counts its resources, and nothing changes it before it is loaded', async () => {

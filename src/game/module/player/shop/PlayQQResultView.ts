@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -29,7 +28,6 @@ export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResult
 
   override open(): void {
     super.open();
-    takeAttention(this);
     const { win = 0, avaQq, ob = [] } = this.model.qqVo;
     this.#gains = ob;
     const [result, description] = ENDS[win] ?? ENDS[0]!;

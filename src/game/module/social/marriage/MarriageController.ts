@@ -1,4 +1,3 @@
-import { tellNews } from '@/common/attention';
 import { weddingGrades } from '@/common/cell/weddingGrades';
 import { homePieces } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -142,11 +141,9 @@ export class MarriageController extends BaseController<MarriageModel> {
     else if (state === MarriageNews.accepted || state === MarriageNews.declined) this.model.endProposal();
   }
 
-  /** Of a proposal that has run out during a fight nobody need hear. */
   #tell(state: number | undefined): void {
-    if (state === MarriageNews.proposed)
-      tellNews(() => this.model.isProposalPending && showCard(MarriageCardType.proposal));
-    else if (state === MarriageNews.accepted) tellNews(() => showCard(MarriageCardType.wedding));
+    if (state === MarriageNews.proposed) showCard(MarriageCardType.proposal);
+    else if (state === MarriageNews.accepted) showCard(MarriageCardType.wedding);
     else if (state === MarriageNews.declined) toast(DECLINED);
     else if (state === MarriageNews.divorced) App.ViewManager.close(ViewConst.MarriageHomeView);
   }

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
-import { tellNews } from '@/common/attention';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -46,6 +45,6 @@ export class ShengYeVIPController extends ActivityEventController<VipState, NoTe
     const { own } = this.model;
     if (!own.isDue || !App.ViewManager.isOpen(ViewConst.HomeHead)) return;
     own.isDue = false;
-    tellNews(() => App.ViewManager.open(ViewConst.ShengYeVIPView));
+    App.ViewManager.open(ViewConst.ShengYeVIPView);
   }
 }

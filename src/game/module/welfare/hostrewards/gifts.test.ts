@@ -130,16 +130,11 @@ test('the contact greets at the first login of a day, not after a lost connectio
   contact.updateData({ sv });
 });
 
-test('the contact for which the server asks waits until the player is free', async () => {
-  const { takeAttention } = await import('@/common/attention');
+test('the contact opens when the server asks for it', async () => {
   const { platform } = await import('@/platform/platforms');
   platform.switchFeature('IS_WECHAT_ATTENTION', true);
   const { id, state } = eventOf(ActivityIds.ShengYeVIP);
-  const free = takeAttention({ own: (undo) => undo });
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id, n: 1, sv: { ...(state.sv as object), pt: 3 } });
-  await client.pass(1000);
-  expect(shown(ViewConst.ShengYeVIPView)).toBeFalsy();
-  free();
   await client.until(() => shown(ViewConst.ShengYeVIPView));
 });
 
@@ -237,9 +232,6 @@ test('a red packet rolls into the balance, which is withdrawn', async () => {
   const view = visit<QQSpringMainView>(spring.id);
   void spring.applyFunc(ProtoType.QQSPRING_MISSIONREWARD_REQ, 1);
   await client.until(() => shown(ViewConst.QQSpringGetView));
-  await client.pass(3000);
-  // The digits wait until they can be seen.
-  expect(view.digits.shown).toBe('9.5');
   client.App.ViewManager.close(ViewConst.QQSpringGetView);
   await client.until(() => view.digits.shown === '10');
   expect(spring.state.surplusMoney).toBe(4743.5);

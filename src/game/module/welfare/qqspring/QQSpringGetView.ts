@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { SpringPopup } from './SpringPopup';
@@ -9,7 +8,6 @@ const AMOUNT = 13597;
 export class QQSpringGetView extends skinned(SpringPopup, 'QQSpringGetViewSkin') {
   override open(money: number): void {
     super.open();
-    takeAttention(this);
     this.moneyLb.textFlow = trRich(AMOUNT, money);
     this.closeBy(this.outsideRect, this.okBtn);
   }

@@ -1,4 +1,3 @@
-import { tellWhenFree } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { openHostPage } from '@/common/openHostPage';
 import { clock } from '@/engine/clock';
@@ -58,8 +57,7 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
     this.withdrawnLb.text = this.doneWithdrawnLb.text = state.withdraw;
     this.withdrawTipGp.visible = state.balance > 0;
     this.withdrawBtn.setGrey(state.balance <= 0);
-    // The popup that tells of a red packet would hide how the digits roll.
-    tellWhenFree(() => this.isShow() && this.digits.rollTo(this.model.state.balance));
+    this.digits.rollTo(state.balance);
 
     const tasks = tasksOf(state);
     const claimed = tasks.filter(({ isComplete, isGot }) => isComplete && isGot);

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
@@ -20,7 +19,6 @@ const markOf = (puppetChange: number | undefined) => (puppetChange === undefined
 export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarResultSkin') {
   override open(record: FightRecord): void {
     super.open(record);
-    takeAttention(this);
     const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = record;
     this.bgImg.source = isAtkWin ? 'jsjm_img_zdsl_png' : 'jsjm_img_zdsb_png';
     this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), abc ?? apbc, ab ?? apb);

@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellNews } from '@/common/attention';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
@@ -35,7 +34,7 @@ export function attack(aid: number, count = 1): void {
 /** Whether no troops are left. A side whose puppet fought tells of none, and has lost none. */
 export const isWipedOut = (troops: number | undefined): boolean => (troops ?? 1) <= 0;
 
-/** Tells the player that he is back on the revive point, once he has read the result of an attack of his own. */
+/** Tells the player that he is back on the revive point. */
 export function tellSentHome(): void {
   // With the building go the questions that were asked in it, and the offer to attack again.
   ViewMapUtils.closeView([
@@ -44,7 +43,7 @@ export function tellSentHome(): void {
     ViewConst.CitywarResultView,
     ViewConst.CitywarStandInUseTips,
   ]);
-  tellNews(() => App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) }));
+  App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) });
 }
 
 /** Replays the player's attack, or lists several; of an attack on him he hears only when it was his last. */

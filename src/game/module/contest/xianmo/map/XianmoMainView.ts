@@ -1,4 +1,3 @@
-import { tellNews } from '@/common/attention';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
@@ -217,9 +216,9 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     choose(CAMPS_TAB);
   }
 
-  /** A replay of the player's own fight and its result would cover it. */
+  /** A replay of the player's own fight would cover it. */
   #notice(text: string | Rich, time?: () => number | undefined): void {
-    tellNews(() => {
+    services.tellAfterFight(() => {
       if (!this.isShow()) return;
       this.noticeLb.textFlow = rich(text);
       this.noticeGp.visible = true;

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { popImage, pushImage } from '@/common/display/pool';
 import { FightFonts, FightPopup, popupMotions } from '@/common/fight/FightPopup';
 import { stage } from '@/engine/Stage';
@@ -56,7 +55,6 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
   /** `onEnd` is called once, however the replay ends. */
   override open(report: BeastReport, onEnd?: () => void): void {
     super.open(report, onEnd);
-    takeAttention(this);
     // What was there stays in sight until the field has come.
     whenWhole(this, stage.keepPicture());
     if (onEnd) this.own(onEnd);

@@ -1,5 +1,3 @@
-import { takeAttention } from '@/common/attention';
-import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -8,6 +6,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
 import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanarenaModel } from './ClanarenaModel';
@@ -22,7 +21,6 @@ const EXTRA = { title: 1522, line: 1523, button: 3135 };
 export class ClanDrillResultView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillResultViewSkin') {
   override open(): void {
     super.open();
-    takeAttention(this);
     const { result, enemy, fight } = this.model;
     const { isWin, ob, pr, p = 0, fs = [] } = withoutNulls(result);
     const rank = enemy?.r ?? 0;
@@ -35,7 +33,7 @@ export class ClanDrillResultView extends skinned(BaseView<ClanarenaModel>, 'Clan
     setList(this.list, rows);
     this.rewards.show(strToCommIconRenderData(ob));
     this.own(() => {
-      if (ob?.length) ItemUtils.flyToBag(ob);
+      if (ob?.length) services.showItems(ob);
       if (isWin && pr?.length) showExtra(pr, trRich(EXTRA.line, rank, p));
     });
   }
@@ -51,6 +49,6 @@ function showExtra(reward: Reward, topLab: Rich): void {
     title: tr(EXTRA.title),
     topLab,
     renderData: strToCommIconRenderData(reward),
-    btnData: { label: tr(EXTRA.button), handler: () => ItemUtils.flyToBag(reward) },
+    btnData: { label: tr(EXTRA.button), handler: () => services.showItems(reward) },
   });
 }

@@ -1,4 +1,3 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -6,6 +5,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ClanDoorEscortEscortItem } from './ClanDoorEscortEscortItem';
 import { ClanDoorEscortEscortView } from './ClanDoorEscortEscortView';
@@ -69,5 +69,5 @@ function showInterception({ s, ob }: EscortBody, car: Rich): void {
     botLab: s ? '' : '弟子不敌，空手而归',
     renderData: strToCommIconRenderData(ob),
   });
-  result?.own(() => ItemUtils.flyToBag(ob));
+  result?.own(() => services.showItems(ob));
 }

@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
@@ -17,7 +16,6 @@ const FIRST_SECOND = 4;
 export class NewyearResultView extends skinned(BaseView<NewyearEvent>, 'NewyearResultSkin') {
   override open(hunt = this.model.state.mapVo): void {
     super.open();
-    takeAttention(this);
     this.descLb.textFlow = trRich(hunt?.isShowExit() ? ALL_SLAIN : MONSTERS_LEFT, hunt?.kn ?? 0);
     this.rewardRow.show(strToCommIconRenderData(hunt?.getKillConf()?.reward));
     let left = FIRST_SECOND;

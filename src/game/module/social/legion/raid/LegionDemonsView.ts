@@ -1,4 +1,3 @@
-import { tellNews } from '@/common/attention';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
@@ -7,10 +6,8 @@ import { GameUtils } from '@/common/GameUtils';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
-import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { growFromMiddle } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { cutOffNum } from '@/framework/helpers/numberText';
@@ -46,9 +43,6 @@ const BUY = 9202;
 
 const GLOW = 'yuanBtnEff';
 
-/** Milliseconds in which the bar sinks after a blow. */
-const BLEEDING = 600;
-
 /**
  * What may tell that the raid is over: news, and the player's own last blow. A load after a lost connection stands for
  * the news that were missed.
@@ -65,13 +59,11 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   #selectId: number | undefined;
   /** The boss whose kill reward the player can claim. */
   #awardId: number | undefined;
-  /** The boss that is shown, while it lives. */
-  #standingId: number | undefined;
   #stopCountdown: (() => void) | undefined;
 
   override open(): void {
     super.open();
-    this.#selectId = this.#awardId = this.#standingId = undefined;
+    this.#selectId = this.#awardId = undefined;
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
     addArrows(this, this.bossScr, this.bossList);
     this.#findAward();
@@ -110,7 +102,6 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     super.childrenCreated();
     this.setResGp('release_legionDemons');
     this.fullDlg.helpId = TipsHelpID.LegionDemons;
-    growFromMiddle(this.killedImg);
     this.tap(this.challengeBtn, () => this.#act());
     this.tap(this.addBtn, () => this.#buyChallenge());
   }
@@ -136,27 +127,14 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.refresh();
   }
 
-  #showDemon({ id, row, blood, bloodMax }: Demon): void {
-    const isSame = id === this.#standingId;
-    this.#standingId = blood ? id : undefined;
+  #showDemon({ row, blood, bloodMax }: Demon): void {
     this.nameLb.text = row.name;
-    const showBlood = () => {
-      this.bloodBar.animation = isSame ? BLEEDING : 0;
-      this.bloodBar.textFor = () => `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
-      this.bloodBar.maximum = bloodMax;
-      this.bloodBar.value = blood;
-      if (!blood && isSame) this.#stampKilled();
-    };
-    // The replay of the last blow still lies over the screen: what it has done is seen after it.
-    if (isSame) tellNews(() => this.isShow() && id === this.#selectId && showBlood());
-    else showBlood();
+    this.bloodBar.textFor = () => `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
+    this.bloodBar.maximum = bloodMax;
+    this.bloodBar.value = blood;
     this.bossImg.source = row.model;
     this.bossImg.gray = this.killedImg.visible = !blood;
     this.rewardRow.show(strToCommIconRenderData(row.reward));
-  }
-
-  #stampKilled(): void {
-    this.tween(this.killedImg).set({ alpha: 0, scale: 2.5 }).to({ alpha: 1, scale: 1 }, 250, Ease.quadIn);
   }
 
   #showState({ bs, bCd }: LegionVo, { id, blood, isLock }: Demon): void {

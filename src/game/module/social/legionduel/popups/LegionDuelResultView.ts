@@ -1,4 +1,3 @@
-import { takeAttention } from '@/common/attention';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -26,7 +25,6 @@ export class LegionDuelResultView extends skinned(BaseView<LegionDuelModel>, 'Le
 
   override open(isPeak = false): void {
     super.open(isPeak);
-    takeAttention(this);
     this.#isPeak = isPeak;
     setShown(this.roundGp, !isPeak);
     setShown(this.peakGp, isPeak);
