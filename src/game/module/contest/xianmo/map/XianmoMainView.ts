@@ -4,11 +4,9 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { removeTweens } from '@/engine/motion/tween';
-import { Palette } from '@/engine/Palette';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
-import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -32,7 +30,6 @@ const TABS = [12849, 12842];
 const CAMPS_TAB = 0;
 const STANDINGS = 3;
 const BUFF_SIZE = 56;
-const BUFF_NAME = { size: 22, color: Palette.cream, stroke: 3, strokeColor: Palette.night };
 /** Milliseconds for which a notice stays at least. */
 const NOTICE_TIME = 4000;
 /** Milliseconds after which the hints leave the ground to the battle. */
@@ -181,7 +178,6 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
       if (!row) continue;
       const icon = this.buffGp.addChild(new Image(row.icon));
       icon.setSize(BUFF_SIZE, BUFF_SIZE);
-      this.buffGp.addChild(Object.assign(new Label(), { ...BUFF_NAME, text: row.name }));
       this.tap(icon, () => services.toast(new Rich(`${row.name}：${row.des}`)));
     }
   }
