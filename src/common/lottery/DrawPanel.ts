@@ -19,6 +19,9 @@ import { type DrawLink, DrawLinks } from './DrawLinkItem';
 
 const SKIP = 9237;
 
+/** The height of the hero, which stands out from its group. */
+const HERO = 420;
+
 /** The hero gathers itself, shakes, and bursts. */
 const BURST = [
   [
@@ -104,6 +107,9 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.tap(this.skipBtn, () => this.toggleSkip());
     this.tap(this.heroGp, () => this.draw.hurry());
     this.tap(this.nextGp, () => this.#totalsLink?.open());
+    // Where little room is left it covers no words.
+    this.heroGp.origin.set(this.heroGp.width / 2, this.heroGp.height / 2);
+    this.stageGp.on('resize', () => this.heroGp.scale.set(Math.min(1, this.stageGp.height / HERO)));
   }
 
   show(content: DrawContent): void {
