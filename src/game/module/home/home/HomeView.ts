@@ -200,11 +200,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.listen(LayerManager.UI_Main, 'childRemoved', () => this.#refreshes.runSoon(world, realm));
     this.tap(this.avaIconGp, () => enter(ViewConst.Setting));
     this.tap(this.systemadvGrp, () => enter(ViewConst.SystemadvMainView));
-    this.listen(this.realm, 'breakthrough', () => {
-      this.figure.celebrate();
-      // The eye is led to the name of what has been reached.
-      this.tween(this.levelLb).set({ scale: 1.25 }).wait(900).to({ scale: 1 }, 400, Ease.quadOut);
-    });
+    this.listen(this.realm, 'breakthrough', () => this.figure.celebrate());
     const { mainTask, story, wedding } = this.#pieces;
     if (mainTask) this.realm.questGp.addChild(mainTask);
     if (story) this.storyGp.addChild(story);

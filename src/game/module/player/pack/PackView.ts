@@ -1,10 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { holdTurn } from '@/common/bag/sendInTurn';
-import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { flourish } from '@/common/display/motions';
-import { BodyScale } from '@/common/figure/BodyScale';
 import { isOpen } from '@/common/gates';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
@@ -127,10 +125,7 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
   }
 
   #showFigure(): void {
-    const role = App.ControllerManager.getControllerModel(Avatar);
-    const { MALE, FEMALE } = BodyScale.MIDDLE;
-    this.avatarBody.scale.set(role.getGe() === AvaGender.MALE ? MALE : FEMALE);
-    this.avatarBody.update(role);
+    this.avatarBody.update(App.ControllerManager.getControllerModel(Avatar));
   }
 
   #showSlots(): void {
