@@ -297,10 +297,8 @@ export default defineSandbox<State>({
     lczb_img_dashi_png: { kind: 'skill', icon: 'jade-crown', tone: 'gold', size: [130, 130] },
     lczb_img_bg_jpg: { kind: 'backdrop', place: 'dusk' },
     lczb_fonts_tpcg_png: { text: '突破成功' },
-    zjm_btn_sx_png: { kind: 'tab', text: '升星', tone: 'ink', size: [260, 56] },
-    zjm_btn_sx1_png: { kind: 'tab', text: '升星', tone: 'gold', size: [260, 56] },
-    zjm_btn_tp_png: { kind: 'tab', text: '突破', tone: 'ink', size: [326, 56] },
-    zjm_btn_tp1_png: { kind: 'tab', text: '突破', tone: 'gold', size: [326, 56] },
+    zjm_btn_tp_png: { kind: 'tab', text: '突破', tone: 'ink', size: [216, 56] },
+    zjm_btn_tp1_png: { kind: 'tab', text: '突破', tone: 'gold', size: [216, 56] },
   },
   visits: [
     ['PetEquipUpgradeView', 1, 1],
