@@ -253,6 +253,6 @@ test.each([
   ['修仙', 10384, 10367],
 ])('who %s is hurt less by those whom he hurts more', (_path, counter, reduce) => {
   const { texts = {} } = turnjob;
-  const others = texts[counter]?.match(/对(..)伤害/)?.[1];
-  expect(texts[reduce]).toContain(`受${others}者伤害`);
+  const others = texts[counter]?.match(/对(...)伤害/)?.[1];
+  expect(texts[reduce]).toContain(`受${others}伤害`);
 });

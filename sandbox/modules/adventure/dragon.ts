@@ -292,7 +292,7 @@ export default defineSandbox<State>({
             bgfighting: `zd_bg_wilds_${place}_jpg`,
             firstreward: firstReward(id),
           },
-          desc: `${scenes[index]}带足粮食，寻得出口便算过关；败给妖兽便须退出。`,
+          desc: `${scenes[index]}带足粮食，寻得出口便算过关；若败给妖兽，便要退出秘境。`,
         };
         return [id, row];
       }),

@@ -60,7 +60,7 @@ export default defineSandbox({
     13584: '有机会获得',
     13585: '可以获得',
     13586: '暂无可扫荡的玩法，降妖伏魔等通关后每日可来',
-    13587: '已通关的历练在此扫荡，剩余次数一次用尽',
+    13587: '通关过的历练在此一并扫荡，剩余次数一次用尽',
     13588: '一键扫荡',
   },
   pictures: { zyzs_img_banner_jpg: { icon: 'magic-broom', tone: 'jade', text: '扫荡助手' } },

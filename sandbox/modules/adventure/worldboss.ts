@@ -249,8 +249,7 @@ export default defineSandbox<State>({
       shieldAttack: '500,2000',
       quickAtkCost: attacks[BossHit.QUICK].cost,
       trebleAtkCost: attacks[BossHit.TRI].cost,
-      // So few that each finds a row of its own.
-      bulletMax: 3,
+      bulletMax: 8,
       killReward: LAST_BLOW,
       defeatsReward: DEFEAT,
     }),

@@ -73,7 +73,7 @@ const pills: Good[] = [
     '破障丹',
     9,
     'pill+flame pink',
-    '可破瓶颈。修满十重、渡劫入下一境界前服用，每颗成功率 +5%。',
+    '瓶颈难破之时，此丹可助一臂之力。修满十重、渡劫入下一境界前服用，每颗成功率 +5%。',
     {
       ...usable(EffectType.FERRY, 0.05),
       link: `论剑台:${ViewMapingIndex.ArenaView};历练所得:0`,
@@ -621,14 +621,14 @@ const onlySold = [
 ];
 /** What the cellar brews. */
 const brewed = [1502, 1503, 1504];
-/** The two nearest ways to a thing: a card has room for them in one row. */
+/** The ways to a thing, the nearest first. */
 const withWays = ([id, name, quality, look, desc, columns]: Good): Good => {
   const ways = [
     isSold(id) && marketWay(id),
     pillRecipes.some(([, pill]) => pill === id) && `炼丹:${ViewMapingIndex.DanFangMainView}`,
     brewed.includes(id) ? `酒窖:${ViewMapingIndex.WineMainView}` : !onlySold.includes(id) && link,
   ];
-  return [id, name, quality, look, desc, { link: ways.filter(Boolean).slice(0, 2).join(';'), ...columns }];
+  return [id, name, quality, look, desc, { link: ways.filter(Boolean).join(';'), ...columns }];
 };
 
 function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Record<string, Row> {

@@ -44,7 +44,8 @@ const settings = {
 /** Each of the three stars takes one egg and one flower a day, so six are the most. */
 const tributes: Record<number, string> = {
   1: '1003:5;1301:10',
-  3: '1009:1;1204:3;1303:5',
+  2: '1007:1;1203:5',
+  4: '1009:1;1204:3;1303:5',
   6: '1011:1;1205:3',
 };
 

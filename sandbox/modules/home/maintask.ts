@@ -64,7 +64,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     1,
     '79001:3000;1612:1;1005:3',
     [
-      ['服丹入门', '服用行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
+      ['服丹入门', '服用一颗行囊中的丹药', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:500'],
       ['整装待发', '穿戴一件装备', 1, 'EQUIP_PUTON_REQ', PackView, '3002:1;3005:1;79001:500'],
       ['玉冠云靴', '穿齐四件装备，战力大增', 4, 'EQUIP_PUTON_REQ', PackView, '1003:2;79001:500', WEAR],
       ['掌中青叶', '与青云长老说起那枚叶子', 1, 'STORY_SELECT_REQ', StoryView, '1002:2;79001:500'],
@@ -130,7 +130,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       ['妖踪初现', '去降妖伏魔，连闯三关', 3, 'EXORCISM_FIGHT_REQ', ExorcismView, '79001:1500;1004:2'],
       // The first of them waits since this level.
-      ['步步登仙', '领取一份境界奖励', 1, 'ACT_AVALV_AWARD_REQ', ActivityIds.REALM_AWD, '79001:1500;1004:1'],
+      [
+        '步步登仙',
+        '在“日常”的“境界奖励”中领取',
+        1,
+        'ACT_AVALV_AWARD_REQ',
+        ActivityIds.REALM_AWD,
+        '79001:1500;1004:1',
+      ],
       // He gets herbs for the furnace, and food for his first journeys.
       [
         '洞府初开',
@@ -235,7 +242,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '宝光初现',
-        '在启灵激活一件法宝',
+        '在“启灵”激活一件法宝',
         1,
         'FABAO_ACT_REQ',
         FaBaoMain,
@@ -244,7 +251,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       // So has the third round of a fight.
       [
         '排兵布阵',
-        '上阵一门新的绝学',
+        '在“布阵”上阵新的绝学',
         1,
         'FIGHT_ARRAY_REARRANGE_REQ',
         LineupMainView,
@@ -354,14 +361,14 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
     [
       [
         '请神入世',
-        '集齐神格激活巨灵神',
+        '集齐巨灵神的神格，激活他',
         1,
         'GOD_ACT_REQ',
         GodMainView,
         `79001:8000;${material('God', 1, 12)}`,
       ],
       ['营建洞府', '在洞府建一间新屋', 1, 'PRODUCT_BUILD_REQ', Cave, '79001:8000;1201:10;1203:2'],
-      ['锤声初起', '在炼器房锻造装备', 1, 'PRODUCT_FRGPRO_REQ', LianQiMainView, '79001:8000;3009:1'],
+      ['锤声初起', '在炼器房锻造一件装备', 1, 'PRODUCT_FRGPRO_REQ', LianQiMainView, '79001:8000;3009:1'],
       ['神魂渐稳', '温养神魂三次', 3, 'SOUL_UP_REQ', ShenHunView, `79001:8000;${material('Shenhun', 1, 20)}`],
     ],
   ],
@@ -434,7 +441,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ['丹火长明', '在炼丹室炼五枚丹药', 5, 'PRODUCT_ALCPRO_REQ', DanFangMainView, '79001:16000;1101:40'],
       [
         '神恩深重',
-        '供奉神灵，升级三次',
+        '供奉神灵，提升等级三次',
         3,
         'GOD_LV_UP_REQ',
         GodMainView,

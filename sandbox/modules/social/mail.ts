@@ -111,7 +111,8 @@ export default defineSandbox({
     mail_base: {
       1: {
         title: '初入仙途',
-        content: '薄礼相赠：聚气丹在行囊中服下，战力当场便增。不知先做什么，就看“主线”。',
+        content:
+          '道友初入仙途，掌门特备薄礼，愿你道心坚定，早证长生。聚气丹在行囊中服下，战力当场便增。不知先做什么，就看“主线”。',
         sendname: '掌门来信',
       },
       2: {
@@ -119,7 +120,7 @@ export default defineSandbox({
         content: '你在论剑台位列第 <font color="0x833f03">{0}</font> 名，奖励随信奉上。',
         sendname: '论剑台来信',
       },
-      3: { title: '故人来访', content: '{0}来访，见你闭关，留书而去。', sendname: '守山童子来信' },
+      3: { title: '故人来访', content: '{0}曾到洞府拜访，见你闭关，留书而去。', sendname: '守山童子来信' },
       4: {
         title: '长老来书',
         content:

@@ -21,7 +21,7 @@ const settings = {
   foreId: 22,
   monDur: 30,
   salary: '79000:50;1621:2',
-  foreRew: '1006:1;1205:2;1402:1',
+  foreRew: '1006:1;1205:2;1402:1;1603:10',
   monUpg: 1,
   foreUpg: 1,
   monPos: 1,

@@ -33,7 +33,7 @@ export const buildings = (
   country,
   cells: cellsBetween(x, x + 1, y, y + 1),
   point: type * 10,
-  cd: 60,
+  cd: 15,
 }));
 
 /** One of the player's strength. Without a player, for samples, he is somebody halfway there. */

@@ -91,7 +91,7 @@ const monster = (place: number, lv: string, first: string, second: string) => ({
   lv,
   image: `newyear_img_guai${place}_png`,
   tip: `1,${first}|2,${second}`,
-  describe1: `${lv}落荒而逃，你也受了些轻伤。`,
+  describe1: `一番缠斗，${lv}落荒而逃，你也受了些轻伤。`,
   describe2: `桃符金光一闪，${lv}未及近身便仓皇逃去。`,
 });
 

@@ -95,7 +95,7 @@ const holiday = sampleHoliday({
   ],
   popups: ['NydActTurntableSelView', 'NydActIntegRewardView', 'NydActRankMainView'],
   buttons: { key: 'Icon' },
-  days: 8,
+  days: 5,
   ranking: rankingOn(RankIds.NydAct),
   init: ['yuandan_init', { hotpotLimit: PLAYS, LotteryNeed: NEED }],
   usual: { signIn: 'yuandan_sign', tasks: 'yuandan_present', packs: 'yuandan_giftbag' },

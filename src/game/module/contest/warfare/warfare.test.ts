@@ -72,7 +72,7 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
   await agree('是否占领');
   await client.until(() => model().isDotTeam() && client.viewOf('WarfareTaskEffView'));
   expect(layer().myRole!.visible).toBe(false);
-  expect(layer().eventUis.get(7004)!.barLb.text).toBe('59s');
+  expect(layer().eventUis.get(7004)!.barLb.text).toBe('14s');
   await client.until(() => client.toasts.includes('阵营之战·气运 +30'));
   layer().tapped({ x: 10, y: 18 });
   expect(client.toasts.at(-1)).toBe('队伍正驻守此处');
