@@ -1,7 +1,6 @@
 import { anyOf, chance } from '@sandbox/chance';
 import type { Reply } from '@sandbox/module';
 import { abroad, person } from '@sandbox/people';
-import { roomiest } from '@sandbox/roomiest';
 import { timeLeft } from '@sandbox/timeLeft';
 import type { GridPos } from '@/common/map/GridPos';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -25,8 +24,6 @@ const WOUND = 10;
 const DEAD = 8000;
 const GATHERING = settings.dropTime * 1000;
 const MOST_HOLD = 50;
-/** With more others in a stronghold, and the player among them, their names cover each other. */
-const CROWD = 4;
 export const POINTS = { gathered: 10, won: 30, lost: 5, boss: 50, held: 2 };
 
 const HOMES: Record<number, GridPos> = { 1: { x: 7, y: 7 }, 2: { x: 33, y: 27 } };
@@ -66,7 +63,7 @@ export class Battle {
       const blood = BLOOD_OF_OTHERS[index % BLOOD_OF_OTHERS.length];
       const fighter = this.join(abroad(person(index)), 1 + (index % 2), blood);
       // Some are near the player from the start.
-      fighter.p = this.#freeCell(fighter, index < 4 ? spots[index % 3]! : anyOf(spots)!, 2);
+      fighter.p = near(index < 4 ? spots[index % 3]! : anyOf(spots)!, 2);
       fighter.points = chance(12) * 5;
       fighter.busyUntil = Date.now() + chance(5000);
     }
@@ -190,8 +187,7 @@ export class Battle {
       k: winner.k + 1,
       busyUntil: Date.now() + 3000,
     });
-    // Those who wait at home don't lie on each other.
-    const p = this.#freeCell(loser, HOMES[loser.country]!, 3);
+    const p = near(HOMES[loser.country]!, 3);
     Object.assign(loser, { hp: loser.thp, k: 0, p, revivesAt: Date.now() + DEAD });
     loser.busyUntil = loser.revivesAt + 1000;
     winner.points += POINTS.won;
@@ -238,7 +234,7 @@ export class Battle {
     const whim = chance(5);
     const foe = this.foeOf(fighter, player);
     const point = anyOf(this.lvo);
-    const stronghold = anyOf(this.#roomyStrongholds());
+    const stronghold = anyOf(Object.values(strongholds));
     if (whim === 0 && foe) {
       this.pursue(fighter, foe);
       fighter.next = () => {
@@ -258,23 +254,8 @@ export class Battle {
     }
   }
 
-  #roomyStrongholds(): GridPos[] {
-    const held = this.fighters.map(({ p }) => groundAt(p));
-    return Object.values(strongholds).filter(
-      (middle) => held.filter((ground) => ground === groundAt(middle)).length < CROWD,
-    );
-  }
-
-  #freeCell(fighter: Fighter, cell: GridPos, reach: number): GridPos {
-    const others = this.fighters.filter((other) => other !== fighter);
-    return roomiest(
-      () => near(cell, reach),
-      others.map(({ p }) => p),
-    );
-  }
-
   #walk(fighter: Fighter, cell: GridPos, reach: number): void {
-    const p = this.#freeCell(fighter, cell, reach);
+    const p = near(cell, reach);
     this.#head(fighter, p);
     this.tell('FAIRYWAR_MOVE_PUSH', { i: fighter.aid, p });
   }
