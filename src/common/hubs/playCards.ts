@@ -20,8 +20,6 @@ export interface PlayCard {
   cooldown?(): number;
   /** The button takes no taps, and no time shows. */
   isBarred?(): boolean;
-  /** Its id in `timedModes`: while that is shut, the card says so, and when it opens. */
-  contest?: number;
 }
 
 /**

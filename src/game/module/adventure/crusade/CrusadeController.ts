@@ -105,7 +105,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
   #offer(): void {
     const level = CrusadeConfig.getInitNumber('openLv');
     const enter = () => this.#enter();
-    playCards.set(PlayId.crusade, { level, enter, help: [HELP], contest: ActivityIds.CRUSADE });
+    playCards.set(PlayId.crusade, { level, enter, help: [HELP] });
     timedModes.set(ActivityIds.CRUSADE, {
       picture: 'hd_btn_jdms_png',
       opensIn: () => this.model.getOpenTime(),

@@ -119,7 +119,6 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       rank: { picture: 'hw_btn_pm_png', open: () => App.ViewManager.open(ViewConst.GrandHuntRankView) },
       openRewards: () => App.ViewManager.open(ViewConst.GrandHuntRewardView),
       cooldown: () => this.model.getJoinTime(),
-      contest: ActivityIds.GrandHunt,
     });
     timedModes.set(ActivityIds.GrandHunt, {
       picture: 'hd_btn_dltb_png',

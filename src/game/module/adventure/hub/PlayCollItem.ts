@@ -3,21 +3,18 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import type { PlayCard } from '@/common/hubs/playCards';
 import { openHelp } from '@/common/popup/help/openHelp';
-import { timedModes } from '@/common/timedModes';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { cardOf, isLocked } from './cards';
 import type { PlayRow } from './PlayCollConfig';
 
 const OPENS_AT = 9260;
-const NOT_OPEN = 3336;
 
 /** The card of a mode: what it is and gives, what keeps the player out, and the way in. */
 export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin') {
@@ -29,8 +26,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     super.childrenCreated();
     this.tap(this.btn, () => {
       const card = this.#card;
-      if (!card) toast(NOT_OPEN);
-      else if (AvatarUtil.getIsSodEnough(card.day ?? 0, true)) card.enter();
+      if (card && AvatarUtil.getIsSodEnough(card.day ?? 0, true)) card.enter();
     });
     this.tap(this.helpBtn, () => this.#openHelp());
     this.tap(this.rankBtn, () => this.#card?.rank?.open());
@@ -70,24 +66,9 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
       const isBarred = Boolean(card?.isBarred?.());
       this.cdGp.visible = isWaiting && !isBarred;
       this.btn.setUsable(!isWaiting && !isBarred);
-      this.#showClosed(card);
     };
     show(waits);
     if (waits) this.countdown(this.cdLb, time, { format: 3, onEnd: () => show(false) });
-  }
-
-  /** A tap on its button still tells why. What the player's level keeps shut says that alone. */
-  #showClosed(card: PlayCard | undefined): void {
-    const contest = timedModes.get(card?.contest ?? 0);
-    const isOpen = contest?.looksOpen?.() ?? Number(contest?.closesIn()) > 0;
-    const isShut = !!contest && !isOpen && !contest.letsInEarly?.();
-    this.closedGp.visible = isShut && !this.cdGp.visible && !this.lockGp.visible;
-    if (this.closedGp.visible) this.btn.setGrey(true);
-    const time = () => new Countdown(contest?.opensIn() ?? 0, 's');
-    const isTimed = this.closedGp.visible && time().left() > 0;
-    setShown(this.opensGp, isTimed);
-    setShown(this.shutLb, !isTimed);
-    if (isTimed) this.countdown(this.opensLb, time, { format: 3 });
   }
 
   #openHelp(): void {

@@ -102,31 +102,6 @@ test('a cooldown greys the button until it is over', async () => {
   expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, true]);
 });
 
-test('the card of a contest says that it is shut, and when it opens; a tap still tells why', async () => {
-  const { timedModes } = await import('@/common/timedModes');
-  const times = { opensIn: 90, closesIn: 0 };
-  const mode = { picture: '', opensIn: () => times.opensIn, closesIn: () => times.closesIn, enter() {} };
-  timedModes.set(-1, { ...mode, letsInEarly: () => true });
-  expect((await showCard({ contest: -1 })).cell.closedGp.visible).toBe(false);
-  timedModes.set(-1, mode);
-  expect((await showCard({ contest: -1, level: 9999 })).cell.closedGp.visible).toBe(false);
-  const { clock } = await import('@/engine/clock');
-  const end = clock.now() + 1000;
-  const { cell: waiting } = await showCard({ contest: -1, cooldown: () => end - clock.now() });
-  await client.pass(1000);
-  expect([waiting.closedGp.visible, waiting.btn.currentState]).toEqual([true, 'grey']);
-  const { cell, enter } = await showCard({ contest: -1 });
-  expect([cell.closedGp.visible, cell.opensLb.text]).toEqual([true, expect.stringContaining('01:')]);
-  expect(cell.btn.currentState).toBe('grey');
-  client.tap(cell.btn);
-  expect(enter).toHaveBeenCalled();
-  Object.assign(times, { opensIn: 0, closesIn: 60 });
-  arena().notify();
-  await client.pass(50);
-  expect([cell.closedGp.visible, cell.btn.currentState === 'grey']).toEqual([false, false]);
-  timedModes.delete(-1);
-});
-
 test('a mode bars its button by its own changes', async () => {
   const { clock } = await import('@/engine/clock');
   let end = 0;

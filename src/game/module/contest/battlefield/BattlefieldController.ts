@@ -233,7 +233,6 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
       enter,
       help: [HELP, HELP_TITLE],
       isRed: () => this.model.getAllRed(),
-      contest: ActivityIds.Battlefield,
     });
     timedModes.set(ActivityIds.Battlefield, {
       picture: 'hd_btn_wxzc_png',

@@ -164,7 +164,6 @@ export class ClimbController extends BaseController<ClimbModel> {
       },
       cooldown: () => this.model.ncd.left(),
       isBarred: () => this.model.s !== 1 && this.model.getNcd() > 0,
-      contest: ActivityIds.CLIMB,
     });
     timedModes.set(ActivityIds.CLIMB, {
       picture: 'hd_btn_qxzb_png',

@@ -153,7 +153,6 @@ export class WarfareController extends BaseController<WarfareModel> {
       level: level(),
       enter,
       help: [HELP],
-      contest: ActivityIds.WARFARE,
     });
     timedModes.set(ActivityIds.WARFARE, {
       picture: 'warfareIcon_png',

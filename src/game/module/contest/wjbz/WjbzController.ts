@@ -117,7 +117,7 @@ export class WjbzController extends BaseController<WjbzModel> {
     const level = WjbzConfig.getInitValue('openLv');
     const enter = () => void this.#enter();
     gates.set(ViewConst.WjbzMainView, { level, day: WjbzConfig.getInitValue('openDay') });
-    playCards.set(PlayId.Wjbz, { level, help: [HELP], enter, contest: ActivityIds.WJBZ });
+    playCards.set(PlayId.Wjbz, { level, help: [HELP], enter });
     timedModes.set(ActivityIds.WJBZ, {
       picture: 'hd_btn_wjbz_png',
       opensIn: () => this.model.start.seconds(),

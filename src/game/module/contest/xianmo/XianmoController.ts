@@ -203,7 +203,6 @@ export class XianmoController extends BaseController<XianmoModel> {
       rank: { picture: 'hw_btn_pm_png', open: () => App.ViewManager.open(ViewConst.XianmoRankView) },
       openRewards: () => App.ViewManager.open(ViewConst.XianmoRewardView),
       cooldown: () => this.model.data.pcd.left(),
-      contest: ActivityIds.XIANMO,
     });
     timedModes.set(ActivityIds.XIANMO, {
       picture: 'hd_btn_xmdz_png',
