@@ -283,9 +283,9 @@ function results(state: State, player: Player) {
 function end(state: State, player: Player): Pushes {
   const wasOn = !secondsLeft(state.startsAt);
   const place = state.qy ? (ranking(state, player).me?.r ?? 0) : 0;
-  const told = wasOn && {
-    WARFARE_CLOSE_PUSH: results(state, player),
-    ...mailPrize(player, '阵营之战', place, prizes),
+  const told = {
+    ...(wasOn && state.isInside && { WARFARE_CLOSE_PUSH: results(state, player) }),
+    ...(wasOn && mailPrize(player, '阵营之战', place, prizes)),
   };
   state.isInside = false;
   return { ...told, ...begin(state, player, LENGTH, 0) };

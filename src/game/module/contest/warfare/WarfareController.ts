@@ -132,7 +132,7 @@ export class WarfareController extends BaseController<WarfareModel> {
             this.model.stopClocks();
             this.model.take(body);
           },
-          after: (body) => this.#end(body),
+          after: showEnd,
         },
       },
       { ...merged, checked: true, notify: (body) => [body] },
@@ -143,7 +143,6 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   override onReset(): void {
     this.model.clear();
-    App.ViewManager.close(ViewConst.WarfareMapView);
   }
 
   #fileEntries(): void {
@@ -181,20 +180,6 @@ export class WarfareController extends BaseController<WarfareModel> {
     });
   }
 
-  /** Whoever is in the war sees how it has ended, after a last fight. Who has turned to another page stays there. */
-  #end({ cr, lr }: WarfareBody): void {
-    const { isInside } = this.model;
-    this.model.isInside = false;
-    // The map goes with the last second, before this comes.
-    const isElsewhere = !App.ViewManager.isOpen(ViewConst.WarfareMapView) && App.ViewManager.mainScreen;
-    if (!isInside || isElsewhere) return;
-    services.tellAfterFight(() => {
-      // It goes by itself, perhaps unseen below a popup.
-      App.ViewManager.closeScenceUi();
-      App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });
-    });
-  }
-
   #followLink({ wvo }: Shared): LinkOutcome {
     if (!wvo) return 'done';
     const own = this.model.vo;
@@ -213,4 +198,13 @@ export class WarfareController extends BaseController<WarfareModel> {
     const { ok, repeated } = await this.send(ProtoType.WARFARE_QUIT_REQ);
     if (ok && !repeated) void this.send(ProtoType.WARFARE_JOIN_REQ, uid);
   }
+}
+
+/** How the war has ended, after a last fight. */
+function showEnd({ cr, lr }: WarfareBody): void {
+  services.tellAfterFight(() => {
+    // It goes by itself, perhaps unseen below a popup.
+    App.ViewManager.closeScenceUi();
+    App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });
+  });
 }

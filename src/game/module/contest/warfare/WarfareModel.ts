@@ -57,8 +57,6 @@ export class WarfareModel extends BaseModel {
   cr: CampResult[] | undefined;
   lr: TopPlayer[] | undefined;
   skipUid: FigureId | undefined;
-  /** The player has entered the war and not left it, even if he looks at something else. */
-  isInside = false;
 
   /** Until the war starts, until its preparation is over, and until it ends. */
   start = new Countdown();
@@ -116,7 +114,6 @@ export class WarfareModel extends BaseModel {
   override clear(): void {
     this.#tips.begin();
     this.stopClocks();
-    this.isInside = false;
     this.#forgetMap();
   }
 
@@ -235,7 +232,6 @@ export class WarfareModel extends BaseModel {
     this.allVo = [];
     this.pvo = [];
     this.qy = 0;
-    this.isInside = true;
   }
 
   #forgetMap(): void {
@@ -284,10 +280,7 @@ export class WarfareModel extends BaseModel {
         this.#updateTeam({ update: vo });
         break;
       case ProtoType.WARFARE_QUIT_RES:
-        this.vo = undefined;
-        break;
-      case ProtoType.WARFARE_LEAVE_RES:
-        this.isInside = false;
+        this.#leaveTeam();
     }
   }
 
@@ -300,7 +293,7 @@ export class WarfareModel extends BaseModel {
     if (rmAid) this.#remove(rmAid);
   }
 
-  #updateTeam({ update, rmUid }: TeamPush): void {
+  #updateTeam({ update, rmUid, isKick }: TeamPush): void {
     if (update) {
       const place = this.allVo.findIndex(({ uid }) => uid === update.uid);
       // News may say only what has changed. A team whose death they don't tell of is alive.
@@ -309,6 +302,14 @@ export class WarfareModel extends BaseModel {
       this.#updateTeamRoleObj(team);
     }
     if (rmUid) this.#remove(rmUid);
+    if (isKick) this.#leaveTeam();
+  }
+
+  /** The team goes on without the player, also where its next news name no members. */
+  #leaveTeam(): void {
+    const { vo } = this;
+    if (vo)
+      this.#updateTeam({ update: { ...vo, vos: vo.vos.filter((one) => one.vo.aid !== this.getAid()) } });
   }
 
   #remove(key: FigureId): void {

@@ -47,14 +47,6 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
-test('the end of a war says nothing to who took no part in it', async () => {
-  await stage('休战');
-  await client.until(() => !model().getGameTime());
-  expect(client.viewOf('WarfareFinalView')).toBeUndefined();
-  await stage('开战');
-  await client.until(() => model().getGameTime());
-});
-
 test('the war opens with its guide, and a player without a team is kept from foreign ground', async () => {
   await enter();
   expect(client.viewOf('WarfareGuideView')).toBeDefined();
@@ -140,12 +132,14 @@ test('a batch spares those it excludes but removes for all, and a time of 0 leav
   expect(model().getTeamCd()).toBe(9);
 });
 
-test('a kick also ends the death of the team; a move that founds a team shows it, even if that follows the reply', () => {
+test('a kick is for good, and ends the death of the team; a move that founds a team shows it, even if that follows the reply', async () => {
   const own = model().vo!;
   const { teamInfo } = client.viewOf<WarfareMapView>('WarfareMapView');
   teamInfo.visible = true;
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 9 } });
   push(ProtoType.WARFARE_TEAM_PUSH, { isKick: true });
+  // News of the old team that name no members don't take him back.
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { uid: own.uid, point: own.point } as Team });
   expect([model().vo, teamInfo.visible, client.viewOf('WarfareDieTips')]).toEqual([
     undefined,
     false,
@@ -158,6 +152,8 @@ test('a kick also ends the death of the team; a move that founds a team shows it
   client.tap(teamInfo.closeBtn);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
   expect(teamInfo.visible).toBe(false);
+  // It stands on a mine that it may attack.
+  (await client.sees('CommonTipView')).closeSelf();
 });
 
 test('an application that the captain leaves unanswered is refused, and a revival is confirmed first', async () => {
@@ -208,7 +204,6 @@ test('a ranking that was lost with the connection is asked for again', async () 
 
 test("after a lost connection the map shows the server's picture again", async () => {
   client.App.ControllerManager.getController(ControllerConst.Warfare)!.onReset();
-  expect(client.viewOf('WarfareMapView')).toBeUndefined();
   await playground.trouble('drop');
   await client.until(() => model().getGameTime() && client.App.readyNotify);
   await enter();
@@ -366,14 +361,12 @@ test('the next war begins without the teams and points of the last', () => {
   expect([model().allVo, model().qy]).toEqual([[], 0]);
 });
 
-test('who has turned to another page stays there when the war ends', async () => {
+test('who has come from the list of modes sees how the war has ended, though the map has closed before', async () => {
   await stage('开战');
-  await client.until(() => model().getGameTime());
-  await enter();
   client.App.ViewManager.closeScenceUi();
-  client.App.ViewManager.open(ViewConst.ArenaView);
+  client.App.ViewManager.open(ViewConst.PlayCollView);
+  await enter();
+  client.viewOf('WarfareMapView').closeSelf();
   await stage('休战');
-  await client.until(() => !model().getGameTime());
-  const isOpen = (['ArenaView', 'WarfareFinalView'] as const).map((name) => Boolean(client.viewOf(name)));
-  expect(isOpen).toEqual([true, false]);
+  await client.until(() => client.viewOf('WarfareFinalView'));
 });

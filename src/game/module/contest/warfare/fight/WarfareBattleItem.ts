@@ -23,7 +23,6 @@ export class WarfareBattleItem extends skinned(
   protected override dataChanged(): void {
     const { vo, sort } = this.data;
     this.iconImg.source = sort ? 'sjfz_img_zj_png' : 'sjfz_img_shz_png';
-    this.powerLb.text = vo.vos.reduce((sum, member) => sum + (member.vo.sc ?? 0), 0);
     [this.item0, this.item1, this.item2].forEach((slot, index) => {
       const member = vo.vos[index];
       slot.visible = Boolean(member);

@@ -1,4 +1,3 @@
-import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
@@ -19,15 +18,14 @@ export class WarfareGuideView extends skinned(BaseView, 'WarfareGuideSkin') {
     this.txt2Lb.textFlow = new Rich(second ?? '');
     this.txtGp.visible = Boolean(second);
     this.leftBtn.visible = this.#page > 1;
-    setShown(this.rightBtn, this.#page < PAGES);
-    this.doneBtn.visible = !this.rightBtn.visible;
+    this.rightBtn.visible = this.#page < PAGES;
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.leftBtn, () => this.#turn(-1));
     this.tap(this.rightBtn, () => this.#turn(1));
-    for (const part of [this.closeBtn, this.doneBtn, this.rect]) this.tap(part, () => this.closeSelf());
+    for (const part of [this.closeBtn, this.rect]) this.tap(part, () => this.closeSelf());
   }
 
   #turn(step: number): void {

@@ -230,10 +230,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.mapLayer.updateTeamPush(push);
     const { vo } = this.model;
     if (vo && push.update?.uid === vo.uid) this.#showDeath();
-    if (push.isKick) {
-      this.model.vo = undefined;
-      toast(KICKED);
-    }
+    if (push.isKick) toast(KICKED);
     if (push.apply) this.#judge(push.apply);
   }
 
