@@ -101,15 +101,6 @@ export class BattlefieldConfig extends BaseConfig {
     return this.posMap[x]?.[y] || 0;
   }
 
-  /** The rectangle that holds a zone, in points. */
-  static areaOf(zone: number): { x: number; y: number; width: number; height: number } {
-    const columns = this.posMap.flatMap((column, x) => (column.includes(zone) ? [x] : []));
-    const rows = columns.flatMap((x) => [this.posMap[x]!.indexOf(zone), this.posMap[x]!.lastIndexOf(zone)]);
-    const [left, top] = [Math.min(...columns), Math.min(...rows)];
-    const [width, height] = [Math.max(...columns) - left + 1, Math.max(...rows) - top + 1];
-    return { x: left * CELL_SIZE, y: top * CELL_SIZE, width: width * CELL_SIZE, height: height * CELL_SIZE };
-  }
-
   static poisonPos(zone: number): GridPos[] {
     return splitMuilt(this.zone.get(zone)?.poison, ';').map(readCell);
   }

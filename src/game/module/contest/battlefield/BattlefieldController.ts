@@ -51,7 +51,6 @@ import { BattlefieldSingleItem } from './lobby/BattlefieldSingleItem';
 import { BattlefieldSingleView } from './lobby/BattlefieldSingleView';
 import { BattlefieldMainView } from './map/BattlefieldMainView';
 import { BattlefieldSmallMap } from './map/BattlefieldSmallMap';
-import { ZoneShades } from './map/ZoneShades';
 
 registerComponents('battlefield', {
   BattlefieldEquipPanel,
@@ -65,7 +64,6 @@ registerComponents('battlefield', {
   BattlefieldSingleItem,
   BattlefieldSkillItem,
   BattlefieldSmallMap,
-  ZoneShades,
 });
 
 const HELP_TITLE = 14100;
@@ -221,7 +219,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
 
   /** Who has left the client or lost the connection in a game is on its map again. */
   #goBack(): void {
-    if (this.model.isPlaying) App.ViewManager.open(ViewConst.BattlefieldMainView);
+    if (this.model.isPlaying) App.ViewManager.open(ViewConst.BattlefieldMainView, true);
   }
 
   #fileEntries(): void {

@@ -118,11 +118,6 @@ test('a robot attacks once, when the player sees it coming, and he revives elsew
   const attacks = () =>
     send.mock.calls.flatMap(([{ type, body }]) => (type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ ? [body] : []));
   client.App.ViewManager.open(ViewConst.BattlefieldHelpView);
-  for (const isChased of [true, false]) {
-    tell({ fl: isChased ? { 3: model().myAid } : {} });
-    await client.pass(250);
-    expect(map().myPanel?.chasedLb.visible).toBe(isChased);
-  }
   await playground.trouble('delay?at=WAN_XIAN_ATK_PLAYER_REQ&milliseconds=500');
   tell({
     ecd: 200_000,
@@ -308,15 +303,18 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   expect(model().getAllRed()).toBe(true);
 });
 
-test('to return to a game the own record is enough, and without one there is none', () => {
+test('to return to a game the own record is enough, and its rules stay away; without one there is none', () => {
   const own = { aid: model().myAid, st: '15,15', hp: 1000, thp: 1000, b: 2 };
   const returnWith = (body: BattlefieldBody) => {
     client.App.ControllerManager.resetState();
     client.tell(ProtoType.WAN_XIAN_LOAD_STATE_RES, body);
     client.App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
-    return client.isOpen('BattlefieldMainView');
+    return [client.isOpen('BattlefieldMainView'), client.isOpen('BattlefieldHelpView')];
   };
-  expect([returnWith({ ecd: 60_000, p: [own] }), returnWith({ s: 2 })]).toEqual([true, false]);
+  expect([returnWith({ t: 1, ecd: 60_000, p: [own] }), returnWith({ s: 2 })]).toEqual([
+    [true, false],
+    [false, false],
+  ]);
 });
 
 test('a ranking that was on its way when the connection broke comes after the return', async () => {

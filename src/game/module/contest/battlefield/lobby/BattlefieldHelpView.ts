@@ -26,7 +26,6 @@ export class BattlefieldHelpView extends skinned(BaseView, 'BattlefieldHelpViewS
     super.childrenCreated();
     this.tap(this.leftBtn, () => this.#turnTo(this.#index - 1));
     this.tap(this.rightBtn, () => this.#turnTo(this.#index + 1));
-    this.tap(this.doneBtn, () => this.closeSelf());
   }
 
   #turnTo(index: number): void {
@@ -40,8 +39,7 @@ export class BattlefieldHelpView extends skinned(BaseView, 'BattlefieldHelpViewS
       label.textFlow = new Rich(parts[block] ?? '');
     });
     this.leftBtn.visible = index > 0;
-    setShown(this.rightBtn, index < pages.length - 1);
-    this.doneBtn.visible = !this.rightBtn.visible;
+    this.rightBtn.visible = index < pages.length - 1;
     this.scroller.scrollY = 0;
   }
 }

@@ -22,7 +22,6 @@ import { BattlefieldMonsterPanel } from './BattlefieldMonsterPanel';
 import { BattlefieldPlayerPanel, type PanelHost } from './BattlefieldPlayerPanel';
 import { BuffClocks } from './BuffClocks';
 import { Pursuits } from './Pursuits';
-import { ZoneShades } from './ZoneShades';
 
 ObjectPool.register('BattlefieldPlayerPanel', () => new BattlefieldPlayerPanel());
 ObjectPool.register('BattlefieldMonsterPanel', () => new BattlefieldMonsterPanel());
@@ -50,13 +49,11 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   /** The player whose buttons show. */
   #selectPanel: BattlefieldPlayerPanel | undefined;
   readonly #clouded = new Set<number>();
-  readonly #shades = new ZoneShades();
   #stopAdding: (() => void) | undefined;
 
   constructor() {
     super(BattlefieldConfig.mapParam, MARGIN);
     this.showBackground('wxzc_map_jpg');
-    this.darkGroup.addChild(this.#shades);
   }
 
   get myPanel(): BattlefieldPlayerPanel | undefined {
@@ -84,7 +81,6 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     for (const figures of [this.players, this.monsters, this.items]) figures.clear();
     this.buffs.clear();
     this.#clouded.clear();
-    this.#shades.clear();
     this.#stopAdding = this.cameraTarget = undefined;
   }
 
@@ -114,9 +110,8 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     this.items.remove(uid);
   }
 
-  /** Hangs clouds over those of the zones that have none yet, and marks the one that is next. */
-  showPoison(zones: readonly number[], next?: number): void {
-    this.#shades.show(1, zones, next);
+  /** Hangs clouds over those of the zones that have none yet. */
+  showPoison(zones: readonly number[]): void {
     for (const zone of zones) {
       if (this.#clouded.has(zone)) continue;
       this.#clouded.add(zone);

@@ -172,7 +172,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
   close(): void {
     this.stopMove();
     removeTweens(this.buckleLb);
-    this.buckleLb.visible = this.chasedLb.visible = false;
+    this.buckleLb.visible = false;
     this.buffs.clear();
     this.moves.clear();
     this.hideBtn();

@@ -29,9 +29,8 @@ export class BattlefieldSmallMap extends skinned(Component, 'BattlefieldSmallMap
       (this.#tags.get(aid) ?? this.#addTag(aid, isMy)).position.set(x * ratio, y * ratio);
   }
 
-  showPoison(zones: readonly number[], next?: number): void {
+  showPoison(zones: readonly number[]): void {
     const ratio = this.#ratio;
-    this.shades.show(ratio, zones, next);
     for (const zone of zones.filter((zone) => !this.#clouds.has(zone))) {
       const clouds = BattlefieldConfig.poisonPos(zone).map(({ x, y }) => {
         const cloud = this.cloudGp.addChild(popImage('wxzc_img_du_png'));
@@ -47,7 +46,6 @@ export class BattlefieldSmallMap extends skinned(Component, 'BattlefieldSmallMap
     this.updateTags([], false);
     for (const cloud of [...this.#clouds.values()].flat()) pushImage(this.cloudGp.removeChild(cloud));
     this.#clouds.clear();
-    this.shades.clear();
   }
 
   /** The player's own lies on top. */

@@ -16,8 +16,6 @@ import { cellOf } from './cells';
 
 /** Milliseconds after a refusal until the server is asked again, so that its tip doesn't show at each check. */
 const PATIENCE = 3000;
-/** The same after a fight and its result, so that the player sees where he is before the next one comes. */
-const RESPITE = 3000;
 
 /** Only the client knows where figures are on their way, so it sets robots on the player and leads the chases. */
 export class Pursuits {
@@ -45,8 +43,7 @@ export class Pursuits {
 
   checkChase(): void {
     const model = battlefieldModel();
-    const { players, myPanel } = this.map;
-    if (myPanel) myPanel.chasedLb.visible = Object.values(model.fl).includes(model.myAid);
+    const { players } = this.map;
     if (model.isOver || !model.myVo?.b) return;
     const noted = new Map<number, GridPos>();
     let mayAttack = this.#mayAsk();
@@ -70,8 +67,7 @@ export class Pursuits {
   }
 
   #mayAsk(): boolean {
-    if (isFighting()) this.#waitsUntil = clock.now() + RESPITE;
-    return !readsRules() && clock.now() >= this.#waitsUntil;
+    return !isMapCovered() && clock.now() >= this.#waitsUntil;
   }
 
   async #heed(request: Promise<Answer | null> | null): Promise<void> {
@@ -89,10 +85,8 @@ export class Pursuits {
 }
 
 /** Nobody can hide behind anything but a fight, its result and the rules of his first game. */
-function isFighting(): boolean {
-  return !services.canFight() || App.ViewManager.isOpen(ViewConst.CommResultView);
-}
-
-function readsRules(): boolean {
-  return battlefieldModel().t === 1 && App.ViewManager.isOpen(ViewConst.BattlefieldHelpView);
+function isMapCovered(): boolean {
+  const { ViewManager } = App;
+  const readsRules = battlefieldModel().t === 1 && ViewManager.isOpen(ViewConst.BattlefieldHelpView);
+  return readsRules || !services.canFight() || ViewManager.isOpen(ViewConst.CommResultView);
 }
