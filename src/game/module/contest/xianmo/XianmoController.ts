@@ -68,9 +68,8 @@ export class XianmoController extends BaseController<XianmoModel> {
     contestChats.set(ViewConst.XianmoMainView, [ChannelType.xianmo, false, ViewConst.XianmoMainView]);
   }
 
-  /** The map would show a battle that has gone on without it. */
+  /** What is kept of the battle is old when the connection is back. */
   override onReset(): void {
-    App.ViewManager.close(ViewConst.XianmoMainView);
     this.model.updateInGame(false);
   }
 

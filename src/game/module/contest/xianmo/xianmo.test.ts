@@ -201,6 +201,17 @@ test('the menu is held back on the map; closed without quitting, it opens again 
   expect(isHome()).toBe(true);
 });
 
+test('after a lost connection he is on the map again, as the server knows it', async () => {
+  const before = map();
+  await playground.trouble('drop');
+  await client.until(() => map() && map() !== before && me() && client.App.readyNotify);
+  expect([isHome(), client.isOpen('XianmoPlotView'), world.roleEntity.size]).toEqual([
+    true,
+    false,
+    model().data.players.length,
+  ]);
+});
+
 test('a boss who has fallen is left alone, also by who was on his way', async () => {
   await stage('守护神');
   await client.until(() => map().mapLayer.bossItem);

@@ -32,8 +32,6 @@ const STANDINGS = 3;
 const BUFF_SIZE = 56;
 /** Milliseconds for which a notice stays at least. */
 const NOTICE_TIME = 4000;
-/** Milliseconds after which the hints leave the ground to the battle. */
-const HINT_TIME = 20_000;
 /** What is read over the map. */
 const WITH_THE_MAP = [
   ViewConst.XianmoPlotView,
@@ -96,11 +94,19 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     this.#showHolders();
     this.#initTabList();
     this.updateBuff();
-    this.tween(this.hintGp).wait(HINT_TIME).to({ alpha: 0 }, 500);
     world().startUpdate();
     const { me, data } = this.model;
     if (hasJustEntered && me && data.s === XianmoPhase.preparing)
       App.ViewManager.open(ViewConst.XianmoPlotView, me.country);
+  }
+
+  /** The battle has gone on without him, and he is on its map again. */
+  override async comeBack(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.FAIRYWAR_ENTER_REQ);
+    // With another lost connection there is another return.
+    if (!answer || answer.lost || !this.isShow()) return;
+    this.closeSelf();
+    if (answer.ok) XianmoUtils.openXianmoMainView();
   }
 
   /** While the battle goes on the player stays in it, and can come back. */
@@ -183,8 +189,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   }
 
   async onBackClick(): Promise<void> {
-    const question = { contStr: this.quitWords.text, botTipStr: this.quitTerms.text };
-    if (!(await confirm(question))) return;
+    if (!(await confirm({ contStr: this.quitWords.text }))) return;
     if (this.model.data.isOpen) this.applyFunc(ProtoType.FAIRYWAR_QUIT_REQ);
     else this.closeSelf();
   }
