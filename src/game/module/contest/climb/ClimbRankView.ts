@@ -48,7 +48,8 @@ export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'Climb
       { length: Math.max(this.#size, as.length) },
       (_, index): CrossRankData => ({ rankVo: as[index], paiMing: index + 1 }),
     );
-    this.myRankLb.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));
-    this.myPointsLb.textFlow = trRich(MY_POINTS, me?.clp ?? 0);
+    if (!me) return;
+    this.myRankLb.textFlow = trRich(MY_PLACE, me.r || tr(UNRANKED));
+    this.myPointsLb.textFlow = trRich(MY_POINTS, me.clp ?? 0);
   }
 }

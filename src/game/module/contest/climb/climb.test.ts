@@ -209,6 +209,10 @@ test('a ranking that comes too late for its request shows all the same', async (
   await client.until(() => client.toasts.length > told);
   client.tell(ProtoType.CLIMB_RANK_RES, { me: { r: 7 } });
   expect([ranking.list.items.length, ranking.myRankLb.text]).toEqual([20, '我的名次：7']);
+  // A reply without his row says nothing of him.
+  model().clearRankInfo();
+  client.tell(ProtoType.CLIMB_RANK_RES, { as: [] });
+  expect(ranking.myRankLb.text).toBe('我的名次：7');
   client.tell(ProtoType.CLIMB_RANK_RES, { me: { r: 0 } });
   expect(ranking.myRankLb.text).toBe('我的名次：未上榜');
   ranking.closeSelf();
