@@ -1,11 +1,9 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { confirm } from '@/common/confirm';
-import { flourish } from '@/common/display/motions';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
 import { payOrSay } from '@/common/payOrSay';
-import { type ResultLook, resultLooks } from '@/common/popup/result/looks';
 import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -39,7 +37,7 @@ const NO_MORE_TO_BUY = 9204;
 /** How long faces pass by before the opponent's, and each of them, in milliseconds. */
 const SEARCH = 4000;
 const FACE_TIME = 200;
-/** Milliseconds in which the player sees who it is, and then how the duel has ended. */
+/** Milliseconds in which the player sees who it is. */
 const MEETING = 1000;
 
 /** The arena: a fight against somebody whom the server picks, news, and the ways to everything else. */
@@ -113,8 +111,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       toast(NO_CHALLENGES);
       return;
     }
-    this.changeLb.text = '';
-    this.#showEnd(undefined);
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
@@ -143,17 +139,10 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.opponentIcon.visible = false;
     this.opponentNameLb.text = fight.cp.n;
     this.currentState = 'met';
-    flourish(this.opponentGp);
     // Who leaves now sees the fight at once.
     await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     await playThenResult(report);
     tellDuel(reply);
-    if (!this.isShow()) return;
-    const isWon = isFightWon(report);
-    // The toast goes by; this stays between the two faces and beside the score.
-    this.#showEnd(resultLooks[isWon ? 'victory' : 'defeat']);
-    this.changeLb.color = isWon ? Palette.enough : Palette.short;
-    this.changeLb.text = fight.s > 0 ? `+${fight.s}` : fight.s;
   }
 
   /** Leaves the place of the opponent to somebody who is still to be found. */
@@ -161,13 +150,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.currentState = '';
     this.opponentIcon.visible = false;
     this.opponentNameLb.text = '';
-  }
-
-  /** How the last duel has ended, in place of the word for one that is still to come. */
-  #showEnd(look: ResultLook | undefined): void {
-    this.endTitle.visible = look !== undefined;
-    this.duelImg.visible = !look;
-    if (look) this.endTitle.data = look;
   }
 
   async #buyChallenge(): Promise<void> {

@@ -41,7 +41,6 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   await client.until(() => !view.matchGp.visible);
   expect(view.placeLb.text).toContain('777');
   expect(view.scoreLb.text).toContain(String(model().score));
-  expect(Number(view.changeLb.text)).toBe(model().records[0]!.s);
   expect(model().records.length).toBe(before + 1);
   model().updateData({ injury: 20 });
   model().notify();
