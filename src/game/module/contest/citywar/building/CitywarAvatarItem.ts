@@ -6,7 +6,7 @@ import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { CitywarConfig } from '../CitywarConfig';
 import { CitywarHPType } from '../CitywarConst';
-import { citywarModel, legionModel } from '../citywarAccess';
+import { legionModel } from '../citywarAccess';
 import type { Dot, Occupant } from '../citywarRecords';
 import { showTroops } from '../supplies';
 
@@ -20,13 +20,6 @@ interface Place {
 }
 
 export const isComrade = ({ legionVo }: Occupant) => legionModel().getIsMyLegion(legionVo?.id);
-
-/** Only a foe in the player's own building can be attacked. */
-function sideOf(occupant: Occupant, { tid, mid }: Dot): 'camp' | 'own' | 'foe' | 'far' {
-  if (CitywarConfig.isRevivePoint(tid)) return 'camp';
-  if (isComrade(occupant)) return 'own';
-  return citywarModel().isInBuild(mid) ? 'foe' : 'far';
-}
 
 /** A place in a building, with whoever stands on it. */
 export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarItemSkin') {
@@ -46,7 +39,7 @@ export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarIt
     const { occupant, dot } = this.data;
     this.roleGp.visible = Boolean(occupant);
     if (!occupant) return;
-    this.currentState = sideOf(occupant, dot);
+    this.currentState = CitywarConfig.isRevivePoint(dot.tid) ? 'camp' : isComrade(occupant) ? 'own' : 'foe';
     const { vo, legionVo, blood, puppetBlood = 0 } = occupant;
     const troops = puppetBlood > 0 ? puppetBlood : blood;
     this.avatarBody.updatePeople(vo);

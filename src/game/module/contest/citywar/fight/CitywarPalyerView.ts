@@ -51,10 +51,6 @@ export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarP
       hasPuppet ? 'com_bar_yellow_png' : 'kfzk_bar_lv2_png',
     );
     setShown(this.puppetLb, hasPuppet);
-    // From elsewhere the server refuses an attack.
-    const isAway = dotVo !== undefined && !this.model.isInBuild(dotVo.mid);
-    for (const button of [this.oneBtn, this.fiveBtn]) button.setGrey(isAway);
-    setShown(this.awayLb, isAway);
     showCost(this.oneIT, CitywarType.battle, this.model.getBattleCost());
     showCost(this.fiveIT, CitywarType.battle, this.model.getBattleCost() * 5);
   }

@@ -25,7 +25,7 @@ export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarR
     // The enemy's name takes the place of the two characters that stand for the player.
     const losses = new Rich(trRich(OWN_LOSSES, markOf(dpbc), dbc ?? dpbc, db ?? dpb).markup.slice(2));
     this.enemyLb.textFlow = joinRich([toHtmlStr(d.n, { color: Palette.brown }), losses], '');
-    setShown(this.fightGp, !isWipedOut(ab ?? apb) && !isWipedOut(db));
+    setShown(this.fightGp, !isWipedOut(ab ?? apb));
     this.tap(this.fightBtn, () => attack(d.aid));
     for (const part of [this.okBtn, this.coverRect]) {
       this.tap(part, () => {

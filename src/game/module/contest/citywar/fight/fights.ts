@@ -73,17 +73,15 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
 function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | undefined): ResultRecord {
   const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc } = record;
   const model = citywarModel();
-  // Who has lost all is on a revive point, where nobody fights.
-  const isOpen = !isWipedOut(ab) && !isWipedOut(db);
   return {
     isSucceed: Number(v) === 1,
     text: trRich(LOSSES, abc ?? apbc, ab ?? apb, d.n, dbc ?? dpbc, db ?? dpb),
     textPoint: 380,
     rewardList: ob,
-    isNeedIconText: isOpen,
+    isNeedIconText: true,
     iconID: CitywarConfig.getCostIcon(CitywarType.battle).icon,
     iconStr: costText(model.key, model.getBattleCost(), KEYS),
-    isNeedBtn: isOpen,
+    isNeedBtn: true,
     btnLb: tr(AGAIN),
     btnClicked: () => attack(d.aid),
     closeClicked: () => {
