@@ -1,6 +1,6 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import type { Player } from '@sandbox/module';
-import { ownLook, person, withPower } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
 
 /** The servers of the war zone. */
@@ -12,7 +12,7 @@ export function contestant(index: number): Contestant {
 
 /** The player as the others see him. */
 export function ownContestant(player: Player): Contestant {
-  return withPower({ ...ownLook(player), alias: `S${player.server}` }, player);
+  return { ...ownLook(player), alias: `S${player.server}` };
 }
 
 /** A fight between two, which looks the same each time. The player leads his own troop. */

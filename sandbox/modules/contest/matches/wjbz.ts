@@ -6,7 +6,7 @@ import { initTable, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { mailTo } from '@sandbox/modules/social/mail';
-import { beats, person, withPower } from '@sandbox/people';
+import { beats, person } from '@sandbox/people';
 import { Told, ToldList, Until } from '@sandbox/Told';
 import { hoursAhead, timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -105,7 +105,7 @@ function winnerOf(place: number, { seat, reached }: State): number {
 
 function holder(place: number, state: State, player: Player): Contestant {
   if (place < 32) return holder(winnerOf(place, state), state, player);
-  return place - 31 === state.seat ? ownContestant(player) : withPower(contestant(place - 32), player);
+  return place - 31 === state.seat ? ownContestant(player) : contestant(place - 32);
 }
 
 /** What lies on a place; most cheer on the upper one, who is the stronger. */
@@ -305,7 +305,7 @@ export default defineSandbox<State>({
       将开: stage(WjbzStage.none),
       争夺席位: forSeats,
       席位被攻: (state, player) => {
-        const [cvo, pos] = [withPower(contestant(50), player), state.seat || 8];
+        const [cvo, pos] = [contestant(50), state.seat || 8];
         const rpt = fightReport(player, {
           foe: person(50),
           defends: true,
@@ -337,11 +337,11 @@ export default defineSandbox<State>({
     OVERLORD_FIGHT_CD_REQ: (_request, state) => ({ body: { fightCd: seconds(state.restsUntil) } }),
     OVERLORD_FIGHT_REQ: (request, state, player) => {
       const pos = Number(request.pos);
-      if (state.s !== WjbzStage.seats) return REFUSED;
+      if (state.s !== WjbzStage.seats || pos === state.seat) return REFUSED;
       if (timeLeft(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
       const takes = state.free.includes(pos);
       const won = takes || beats(player, person(pos - 1).aid);
-      const left = won && state.seat ? { [state.seat]: withPower(contestant(state.seat - 1), player) } : {};
+      const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
       const rpt = fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' });
       const fid = takes ? 0 : OWN + state.reports.push(rpt);
       const tid = takes ? LINE.taken : won ? LINE.seat : LINE.failed;

@@ -308,10 +308,6 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   expect(client.isOpen('FightBattle')).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;
   seats.seatList.emit('itemtap', { index: 8 });
-  // How strong somebody is stands in the question.
-  const question = await client.sees<CommonTipView>('CommonTipView');
-  expect(question.botTipLb.text).toMatch(/战力 \d+/);
-  client.tap(question.rightBtn);
   await client.until(() => client.isOpen('FightBattle'));
   // The seat is attacked before he has seen that it is his.
   client.tell(ProtoType.OVERLORD_FIGHT_PUSH, { fvo: { rpt: { v: 1 }, cvo: { n: '云归' }, pos: 9 } });
@@ -345,7 +341,6 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   const groups = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
   expect(groups.myGroupLb.text).toBe('我的分组：地组');
   expect(await bet(groups, 4, 'leftItem', '小组次轮交战')).toBeGreaterThan(0);
-  expect(client.toasts.join()).toMatch(/你助威的.+胜出，赢得/);
   expect([groups.timeLb.text, groups.tree.buttonOf(2)?.enabled]).toEqual([
     expect.stringContaining('小组次轮'),
     false,
@@ -354,7 +349,6 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   await skipFight();
   // He has won the first round, and finds himself in both.
   groups.tree.show(model().bracket!.getSelectionGame(2), () => 0);
-  expect(groups.tree.standingLb.text).toMatch(/你已胜过.+\n下一场对阵/);
   const isMarked = (part: object) => 'ownImg' in part && (part.ownImg as { visible: boolean }).visible;
   expect(groups.tree.children.filter(isMarked)).toHaveLength(2);
 

@@ -1,7 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { AvatarUtil } from '@/common/AvatarUtil';
+import { expect, test } from 'vitest';
 import { groupOf, matchState, positionInGroup } from './positions';
-import { standingIn } from './standing';
 import { WjbzBracket } from './WjbzBracket';
 import { BothType, FrontSeatState } from './WjbzConst';
 
@@ -45,16 +43,6 @@ test('the matches of a group are marked up to the first without a winner', () =>
     .slice(8)
     .map(({ fightResult }) => fightResult);
   expect(marks).toEqual([Suce, Fail, Fail, Suce, undefined, undefined, undefined, undefined]);
-});
-
-test('who has gone on beside an empty seat reads only whom he meets next', () => {
-  vi.spyOn(AvatarUtil, 'isMe').mockImplementation((aid) => aid === 1);
-  const bracket = new WjbzBracket(() => 4);
-  const [me, foe] = [{ aid: 1 }, { aid: 3, n: '云归' }];
-  bracket.take({ svo: { tid: 6, pos: [{ p: 32, avo: me }, { p: 33 }] } });
-  const pos = [me, foe].map((avo, index) => ({ p: 16 + index, avo }));
-  bracket.take({ svo: { tid: 5, pos } });
-  expect(standingIn(bracket.getSelectionGame(1), () => BothType.Hide)).toBe('下一场对阵云归');
 });
 
 test('a cheer counts once, also after the records tell of it; a total of 0 keeps the last one', () => {

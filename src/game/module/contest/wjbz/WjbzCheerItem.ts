@@ -30,9 +30,6 @@ export class WjbzCheerItem extends skinned(BaseCell<CheerSide>, 'WjbzCheerItemSk
     const { afterVo, isCheer, mySelfCheerNum } = posVo;
     this.headIcon.visible = afterVo?.avo !== undefined;
     if (afterVo?.avo) this.headIcon.update({ cvo: afterVo.avo }, Palette.brown);
-    const power = afterVo?.avo?.sc;
-    this.powerGp.visible = power !== undefined;
-    this.powerLb.text = power ?? 0;
     this.oddsLb.text = odds.toFixed(2);
     this.cheeredGp.visible = isCheer && mySelfCheerNum > 0;
     this.costIT.setItemById(WjbzConfig.getCheerCost().k, AMOUNT, mySelfCheerNum);

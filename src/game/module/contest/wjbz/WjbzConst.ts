@@ -32,7 +32,7 @@ export const BothSrc: readonly string[] = ['', 'tdzz_img_mb_png', '', 'tdzz_btn_
 /** Who holds a place of the bracket, and the fight that brought him there. */
 export interface PositionRecord {
   p: number;
-  avo?: SeatHolder;
+  avo?: Contestant;
   fid?: Numeric;
 }
 
@@ -65,17 +65,12 @@ export interface FrontSeat {
   fightResult?: number;
 }
 
-/** Who holds a seat, with his combat power. */
-export interface SeatHolder extends Contestant {
-  sc?: number;
-}
-
 /** One of the 32 seats. While it is fought for, its old holder shows for `leftTime` seconds. */
 export interface Seat {
-  fashion?: SeatHolder;
+  fashion?: Contestant;
   posState: number;
   leftTime: number;
-  pending?: SeatHolder;
+  pending?: Contestant;
 }
 
 export interface FightLine extends LogRecord {
@@ -87,7 +82,7 @@ export interface WjbzBody {
   rpt?: FightReport;
   s?: number;
   ob?: ItemPair[];
-  seats?: Readonly<Record<number, SeatHolder>>;
+  seats?: Readonly<Record<number, Contestant>>;
   stage?: readonly StageRecord[];
   /** The keys of a stage that have changed. */
   svo?: StageRecord;
@@ -100,7 +95,7 @@ export interface WjbzBody {
   pos?: number;
   vo?: LogRecord;
   /** The new holders of seats. */
-  result?: Readonly<Record<number, SeatHolder>>;
+  result?: Readonly<Record<number, Contestant>>;
   fvo?: { rpt: FightReport; cvo: Contestant; pos: number };
 }
 

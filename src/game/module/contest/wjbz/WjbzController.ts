@@ -98,7 +98,7 @@ export class WjbzController extends BaseController<WjbzModel> {
     this.pushes<WjbzBody>(
       {
         OVERLORD_STAGE_PUSH: { merge: (body) => this.#takeStage(body) },
-        OVERLORD_CHEER_PUSH: { after: tellEnd },
+        OVERLORD_CHEER_PUSH: {},
         OVERLORD_WORSHIP_PUSH: {},
         OVERLORD_PUSH: {},
         OVERLORD_FIGHT_PUSH: { merge: false, notify: false, after: offerReplay },
@@ -159,11 +159,6 @@ export class WjbzController extends BaseController<WjbzModel> {
     } else this.model.updateData(body);
     this.model.setSeats(body.result, body.pos !== undefined && body.pos !== null);
   }
-}
-
-/** A line that comes without a cheer tells how the player's own has ended. */
-function tellEnd({ vo, aid }: WjbzBody): void {
-  if (vo && !aid) services.toast(WjbzConfig.getLogText(vo));
 }
 
 function showFight({ fvo }: WjbzBody): void {

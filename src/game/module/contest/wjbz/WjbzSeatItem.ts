@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -12,7 +11,7 @@ export interface NumberedSeat extends Seat {
   number: number;
 }
 
-/** A seat and who holds it; his combat power is red where it is above the player's. */
+/** A seat and who holds it. */
 export class WjbzSeatItem extends skinned(BaseCell<NumberedSeat>, 'WjbzSeatItemSkin') {
   protected override isSameRecord(shown: NumberedSeat, next: NumberedSeat): boolean {
     return shown.number === next.number;
@@ -24,10 +23,6 @@ export class WjbzSeatItem extends skinned(BaseCell<NumberedSeat>, 'WjbzSeatItemS
     if (fashion) this.headIcon.update({ avo: fashion });
     else this.headIcon.setDikuang();
     this.nameLb.text = fashion ? fashion.n : tr(NOBODY);
-    const power = fashion?.sc ?? 0;
-    this.powerGp.visible = power > 0;
-    this.powerLb.text = power;
-    this.powerLb.color = power > (AvatarUtil.getMyInfo().s ?? 0) ? Palette.short : Palette.enough;
     this.ownImg.visible = AvatarUtil.isMe(fashion?.aid);
     if (posState === ThirtytwoPosState.challenging) showFighting(this, this.battleGp);
   }

@@ -1,7 +1,6 @@
 import { BaseButton } from '@/common/button/BaseButton';
 import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
-import { Label } from '@/engine/ui/Label';
 import { Rect } from '@/engine/ui/Rect';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -10,7 +9,6 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { BasePart } from '@/framework/view/BasePart';
 import { showFighting } from '@/game/module/contest/shared/fightingClip';
 import { depthOf } from './positions';
-import { standingIn } from './standing';
 import type { Tree } from './WjbzBracket';
 import { BothSrc, BothType, FrontSeatState } from './WjbzConst';
 import { WjbzSlotItem } from './WjbzSlotItem';
@@ -34,11 +32,6 @@ interface Place {
 export class WjbzTree extends BasePart {
   /** By node. */
   readonly #places = new Map<number, Place>();
-  /** How the player stands in it, where the last rounds leave room. */
-  readonly standingLb = Object.assign(new Label(), {
-    ...{ right: 0, bottom: 0, size: 22, textAlign: 'right', lineSpacing: 8 },
-    ...{ color: Palette.cream, stroke: 3, strokeColor: Palette.ink },
-  });
   #tree: Tree = [];
   #stateOf: (node: number) => number = () => BothType.Hide;
 
@@ -69,14 +62,12 @@ export class WjbzTree extends BasePart {
         match: hasMatch ? this.#match(node, x - gap / 2, y) : undefined,
       });
     }
-    this.addChild(this.standingLb);
   }
 
   /** `stateOf` tells what the match for a node offers at the moment, as one of `BothType`. */
   show(tree: Tree, stateOf: (node: number) => number): void {
     this.#tree = tree;
     this.#stateOf = stateOf;
-    this.standingLb.text = standingIn(tree, (node) => this.#offerOf(node));
     for (const [node, { slot, lines, match }] of this.#places) {
       const seat = tree[node];
       if (seat) slot.data = seat;
