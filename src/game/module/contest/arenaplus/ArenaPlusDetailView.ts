@@ -20,7 +20,6 @@ export class ArenaPlusDetailView extends skinned(BaseView, 'ArenaPlusDetailSkin'
     this.avatarBody.updatePeople(opponent.fvo);
     this.nameLb.text = opponent.fvo.n ?? '';
     this.levelLb.text = realmOf(opponent);
-    this.placeLb.text = opponent.r;
     this.forecastLb.textFlow = formatTextFlow(ArenaPlusConfig.getText(opponent, own));
     this.tap(this.giveUpBtn, () => this.closeSelf());
     this.tap(this.fightBtn, () => {

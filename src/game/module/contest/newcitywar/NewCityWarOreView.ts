@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { ownRole } from '@/common/gates';
 import { heldCount } from '@/common/growth/costText';
 import { holdsOrSays } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
@@ -93,10 +92,8 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
       const supply = this.#supply;
       return supply.held < supply.cost ? trRich(TOO_FEW_SUPPLIES, supply.n) : this.#refusal;
     });
-    this.ownPowerLb.text = ownRole().s ?? 0;
     for (const part of [this.btn, this.costGrp]) setShown(part, !isOwn);
     setShown(this.cancelBtn, isOwn);
-    setShown(this.lossGp, !isOwn && this.#refusal === undefined && this.model.mid > 0);
     setShown(this.overtBtn, isOwn && this.model.extensionsLeft > 0);
     this.#showYield();
     this.#showHolder(mine);
@@ -114,9 +111,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #showYield(): void {
     const icon = ItemConfig.getItemIcon(NewcitywarConfig.getInitNumber('collectReward'));
     const minutes = NewcitywarConfig.getInitNumber('collectTime') / 60;
-    const yieldOf = (mineId: number) => trRich(YIELD, NewcitywarConfig.build.get(mineId)?.reward, minutes);
-    this.rewitem.setValue(icon, yieldOf(this.#id));
-    this.lossItem.setValue(icon, yieldOf(this.model.mid));
+    this.rewitem.setValue(icon, trRich(YIELD, NewcitywarConfig.build.get(this.#id)?.reward, minutes));
     this.ccItem.setValue(icon, String(this.model.op));
   }
 
