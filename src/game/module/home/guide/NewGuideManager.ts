@@ -37,7 +37,7 @@ interface Follower extends Container {
   follow(area: Rectangle): void;
 }
 
-/** What happens when the part is tapped, and in each frame in which its screen isn't there. */
+/** What happens when the part is tapped, and in each frame in which it isn't there. */
 interface Pointing {
   scope: Scope;
   onTap(): void;
