@@ -11,14 +11,11 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
-import { platform } from '@/platform/platforms';
 import { FightBattleDirector } from './director/FightBattleDirector';
 import type { FightScreen } from './director/FightScreen';
 import { FightConst } from './FightConst';
 import { FightD } from './FightD';
 
-/** Under this the device keeps the speed that the player has chosen. */
-const SPEED = 'fightSpeed';
 const FIELD = 'zd_bg_zdcj01_jpg';
 /** The places through which the field jolts with all who stand on it, and the milliseconds of each jolt. */
 const SHOCK = [
@@ -113,11 +110,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.skipBtn, () => this.onPlayEnd());
-    const chosen = platform.getLocalDataByKey(SPEED);
-    if (chosen !== undefined) FightD.speed = Number(chosen) || 0;
     this.tap(this.speedBtn, () => {
       FightD.speed = FightD.speed ? 0 : 1;
-      platform.saveLocalData(SPEED, FightD.speed);
       this.refresh();
     });
     this.tap(this.idsBtn, () => {

@@ -31,7 +31,6 @@ import { pictures } from '@/engine/ui/pictures';
 import { Rect } from '@/engine/ui/Rect';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
-import { platform } from '@/platform/platforms';
 import { FightConfig } from './FightConfig';
 import { FightD } from './FightD';
 import { FightLingBaoView } from './FightLingBaoView';
@@ -82,22 +81,6 @@ const lengthOf = (report: FightReport) => {
   const onEnd = play(report);
   return until(() => onEnd.mock.calls.length);
 };
-
-test('the speed that the player has chosen holds also after another start', () => {
-  const saved = new Map<string, string>();
-  vi.spyOn(platform, 'saveLocalData').mockImplementation((key, value) => void saved.set(key, String(value)));
-  vi.spyOn(platform, 'getLocalDataByKey').mockImplementation((key) => saved.get(key));
-  const speeds = [true, false, true].map((switches) => {
-    FightD.speed = 0;
-    play(fight([[IDLE]]));
-    if (switches) screen()!.speedBtn.emit('pointertap', undefined as never);
-    close();
-    return FightD.speed;
-  });
-  expect(speeds).toEqual([1, 1, 0]);
-  vi.mocked(platform.saveLocalData).mockRestore();
-  vi.mocked(platform.getLocalDataByKey).mockRestore();
-});
 
 describe('the end callback', () => {
   test.each([
@@ -218,8 +201,7 @@ describe('a turn', () => {
     expect(lengthOf(fight([[IDLE]])) - usual).toBe(8000 - 500);
     // Meanwhile their names and bars tell who fights.
     play(fight([[IDLE]]));
-    const isNamed = () => unit(2, 3).figure.body.renderable;
-    expect([isNamed(), until(isNamed)]).toEqual([false, 2000]);
+    expect([unit(2, 3).figure.body.renderable, unit(2, 3).bar?.visible]).toEqual([true, true]);
   });
 
   const counter = { et: FightET.counterattack, s: 2, p: 3, ca: { ts: [{ av: { k: AttrId.QIXUE, v: -5 } }] } };
@@ -286,31 +268,6 @@ describe('a turn', () => {
     until(() => depth() > 0);
     until(() => places.push(foe.x + foe.shift.x) && !depth());
     expect([Math.max(...places), Math.min(...places)]).toEqual([95, 80]);
-  });
-
-  test('fades who stands where it is struck, until he is struck himself or the striker goes home', () => {
-    const both = {
-      ...IDLE,
-      ats: [
-        { ds: [{ p: 3, d: 1 }] },
-        {
-          ds: [
-            { p: 3, d: 1 },
-            { p: 7, d: 1 },
-          ],
-        },
-      ],
-    };
-    play(fight([[strike({ p: 3, d: 10 }), both]], {}, { us: [fox(3), fox(7), fox(8)] }));
-    const seen = () => [3, 7, 8].map((slot) => unit(2, slot).figure.body.alpha);
-    const { home } = unit(1, 3);
-    until(() => unit(1, 3).x < home.x);
-    clock.advance(350);
-    expect(seen()).toEqual([1, expect.closeTo(0.25), 1]);
-    until(() => unit(1, 3).x === home.x);
-    expect(seen()).toEqual([1, 1, 1]);
-    until(() => unit(2, 7).hp < 100);
-    expect(seen()).toEqual([1, 1, 1]);
   });
 
   test('takes the striker back behind the others also when the next of them has fallen and gone', () => {
@@ -499,15 +456,6 @@ describe('the field', () => {
     play(report);
     expect(unit(1, 2).figure.mc.visible).toBe(true);
     expect(lengthOf(report)).toBe(lengthOf(fight([[IDLE]])));
-  });
-
-  test('lets soul treasures meet when their fighters can be seen, or at least their names', () => {
-    clock.advance(20_000, 100);
-    clipData.load = () => new Promise(() => {});
-    play({ ...fight([[IDLE]], { us: [hero()], pa: { sd: 1, ss: 800 } }), bt: 1 });
-    const hasIntro = () => screen()!.objGrp.children.some((child) => child instanceof FightLingBaoView);
-    expect(until(hasIntro)).toBe(2000);
-    expect(unit(1, 3).figure.body.renderable).toBe(true);
   });
 
   test('calls no sword before its rider can be seen on it, but waits only two seconds for that', () => {

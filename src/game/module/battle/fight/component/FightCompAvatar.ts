@@ -16,7 +16,6 @@ import { FightComp } from './FightComp';
 import { FightCompSword } from './FightCompSword';
 import type { FightGameObject } from './FightGameObject';
 import { groundRing } from './groundRing';
-import { PATIENCE } from './playOnce';
 
 const WIDTH = 80;
 const RANGED = 1;
@@ -28,9 +27,6 @@ const PULSE = 700;
 const FLASH = 180;
 const JOLTS = [9, -7, 5, -3, 0];
 const JOLT = 34;
-/** How much is seen of who stands in the way of a blow, and the time that he takes to fade. */
-const VEILED = 0.25;
-const VEILING = 120;
 /** What a fallen figure is darkened with. */
 const FALLEN = 0x8894a0;
 
@@ -84,9 +80,6 @@ export class FightCompAvatar extends FightComp {
       if (!this.#clips.has(source)) this.#clips.set(source, keepLoaded(this.scope, source));
     }
     this.#unsent = [...this.#clips.values()];
-    // Its name and bar come with the figure, and without it once the battle has begun all the same.
-    body.renderable = false;
-    this.scope.every(PATIENCE, () => Object.assign(body, { renderable: true }), 1);
     if (this.#sword?.isAwaited) this.setVisible(false);
     else this.#showPossession();
     this.#follow();
@@ -120,11 +113,6 @@ export class FightCompAvatar extends FightComp {
     const next = this.#above?.find(({ parent }) => parent);
     this.#above = undefined;
     if (next?.parent) next.parent.addChildAt(this.body, next.parent.getChildIndex(next));
-  }
-
-  /** Fades with all that belongs to it, so that what happens in its place is seen, or comes back. */
-  setVeiled(isVeiled: boolean): void {
-    this.scope.tween(this.body).to({ alpha: isVeiled ? VEILED : 1 }, FightD.getTime(VEILING));
   }
 
   /** A blow lights the figure up and shakes it. Its name and bar stand still. */
@@ -204,7 +192,6 @@ export class FightCompAvatar extends FightComp {
     const [source, part] = this.#poseOf(action);
     const clip = this.#clips.get(source);
     if (clip && !clip.settled) return;
-    this.body.renderable = true;
     this.#cue = cue;
     const repeats = part === Action.Stand || action === Action.Move;
     if (clip?.data) {

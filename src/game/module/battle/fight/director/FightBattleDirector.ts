@@ -8,7 +8,6 @@ import type { Battle, Order, Wave } from '../Battle';
 import { FightClip } from '../component/FightClip';
 import { FightCompManager } from '../component/FightCompManager';
 import { FightCompPlayCtrl } from '../component/FightCompPlayCtrl';
-import { PATIENCE } from '../component/playOnce';
 import { FightD } from '../FightD';
 import { FightLookConfig, type FightSetting } from '../FightLookConfig';
 import { FightT } from '../FightT';
@@ -112,9 +111,6 @@ export class FightBattleDirector {
       yield pause(scope, FightD.getTime(FightT.swordSummonDelay));
       for (const rider of riders) Object.assign(rider, rider.home);
     } else if (duel) {
-      // Over an empty field nobody would see whose they are. Names at least are there by then.
-      const latest = clock.now() + PATIENCE;
-      yield* until(scope, () => this.#isLoaded || clock.now() >= latest);
       yield playLingBaoEffect(scope, this.batView, duel);
     }
     yield ctr.wait(FightT.play);

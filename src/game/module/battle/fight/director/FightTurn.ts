@@ -32,14 +32,8 @@ const RANGED_FIGURE = 1;
 
 const CRITICAL: readonly number[] = [FlyFontIds.baoji, FlyFontIds.baojiAndCross];
 
-/** Who stands so near to where a blow is struck would be covered, or cover it. */
-const IN_THE_WAY = { x: 120, y: 70 };
-
 /** One unit's turn: it walks out, strikes as often as its order says, is perhaps struck back, and walks home. */
 export class FightTurn {
-  /** Who has faded because the actor strikes where he stands. */
-  #veiled: readonly FightGameObject[] = [];
-
   constructor(
     private readonly crew: FightCrew,
     private readonly order: Order,
@@ -62,7 +56,6 @@ export class FightTurn {
       yield* this.#playHurtAni(attack);
     }
     if (order.attacks.length) yield* this.#backToTeamPos();
-    this.#veil([]);
     effects.actor = undefined;
   }
 
@@ -73,10 +66,7 @@ export class FightTurn {
   *#moveToAtkPos(attack: Attack): Script {
     const { actor } = this;
     const point = this.#getObjAtkPos(attack);
-    if (!this.#canAct) return;
-    const involved = [actor, ...attack.defenders.map((place) => this.crew.field.getGameObject(place))];
-    this.#veil(this.crew.field.units.filter((unit) => !involved.includes(unit) && isNear(unit, point)));
-    if (this.#standsAt(point)) return;
+    if (!this.#canAct || this.#standsAt(point)) return;
     actor.figure.setToTop();
     yield* this.#walk(point, actor.isTreasure ? FightT.fabaoAtkMoveTo : FightT.atkMoveTo);
     yield pause(this.crew.scope, FightD.getTime(actor.isTreasure ? FightT.waitFaBaoAtk : FightT.waitAtk));
@@ -170,7 +160,6 @@ export class FightTurn {
     yield* until(this.crew.scope, () => !actor.isBusy);
     if (!this.#canAct || this.#standsAt(actor.home)) return;
     actor.turnBack = true;
-    this.#veil([]);
     yield* this.#walk(actor.home, actor.isTreasure ? FightT.faBaoEndAtkToBack : FightT.endAtkToBack);
     actor.act(Action.Stand);
     actor.turnBack = false;
@@ -191,22 +180,9 @@ export class FightTurn {
         .call(goOn);
   }
 
-  /** These fade, and who has faded before comes back. Who leaves the field meanwhile has a fading of his own. */
-  #veil(units: readonly FightGameObject[]): void {
-    for (const unit of this.crew.field.units) {
-      const isVeiled = units.includes(unit);
-      if (isVeiled !== this.#veiled.includes(unit)) unit.figure.setVeiled(isVeiled);
-    }
-    this.#veiled = units;
-  }
-
   #standsAt({ x, y }: PointData): boolean {
     return this.actor.x === x && this.actor.y === y;
   }
-}
-
-function isNear(unit: PointData, { x, y }: PointData): boolean {
-  return Math.abs(unit.x - x) < IN_THE_WAY.x && Math.abs(unit.y - y) < IN_THE_WAY.y;
 }
 
 function getAttackAct(unit: FightGameObject, skill?: SkillRow): string {
