@@ -4,14 +4,13 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { type Gains, gainEntries } from '@/common/item/gainEntries';
+import type { Gains } from '@/common/item/gainEntries';
 import { qualityName } from '@/common/item/qualityName';
-import { joinRich, Rich, rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
-import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -21,7 +20,6 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { OpenguideConfig } from '@/game/module/player/avatar/OpenguideConfig';
 import type { CultivationModel } from './CultivationModel';
 import { mortalTribulation, type Tribulation } from './tribulations';
 
@@ -31,7 +29,6 @@ const NO_PILL = 6022;
 const CERTAIN = 6105;
 const PILL_DESC = 6136;
 const SKIP = 9237;
-const IDLE_GAIN = 6016;
 /** The story: how it begins, and its last two lines either way. */
 const BEGINNING = [9137, 9145, 9146];
 const WITHSTOOD = 9134;
@@ -54,8 +51,6 @@ const { Setting } = ControllerConst;
 export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSkin') {
   protected readonly viewId: number = ViewConst.FerryView;
   protected readonly tribulation: Tribulation = mortalTribulation;
-  #powerBefore = 0;
-  #gains: Gains | undefined;
 
   override open(): void {
     super.open();
@@ -65,7 +60,6 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     this.fullDlg.addHomeHeadIds(NO_COUNTERS);
     this.fullDlg.addHomeBottomIds(this.viewId);
     this.scene.updateBody();
-    this.#powerBefore = this.#power;
   }
 
   override refresh(): void {
@@ -75,11 +69,8 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const level = AvatarUtil.getLv();
     this.realmLb.text = CultivationConfig.getBoundaryName(level);
     this.nextLb.text = CultivationConfig.getBoundaryName(level + 1);
-    this.prospectLb.textFlow = this.#prospect(level + 1);
-    this.useLb.text = percent < 100 ? '点击丹药服用' : '成功率已满，无须服丹';
     this.lbSuccess.textFlow = trRich(CHANCE, `${percent}%`);
     this.lbLose.textFlow = trRich(LOSS, loss);
-    this.lbLose.visible = percent < 100;
     this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');
     this.lbDesc.textFlow = trRich(PILL_DESC, new Rich(pill?.desc ?? ''));
     this.item.data = {
@@ -87,7 +78,6 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       showNum: true,
       callBack: () => this.openUseView(),
     };
-    this.gainLb.textFlow = this.#summary();
     this.skipBtn.data = { text: trRich(SKIP), isShow: Boolean(services.hasSetting(SettingIds.ferry)) };
   }
 
@@ -98,7 +88,6 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   }
 
   startFerry(): void {
-    this.#powerBefore = this.#power;
     if (this.model.getSuccessRatio() < 1) App.ViewManager.open(ViewConst.FerryTipView);
     else this.applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ);
   }
@@ -120,31 +109,15 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     );
   }
 
-  /** What the next level lets grow by itself, and the features that it opens. */
-  #prospect(level: number): Rich {
-    const { er = 0 } = AvatarUtil.getMyInfo();
-    const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(level) ?? {};
-    const [least, most] = [minexp, maxexp].map((exp) => toNumber(exp) + er);
-    const gain = trRich(IDLE_GAIN, this.model.timeConf, least, most);
-    const features = OpenguideConfig.base
-      .where('lv', level)
-      .filter(({ id, day }) => day <= AvatarUtil.getSod() && !OpenguideConfig.openByAct(id))
-      .map(({ name }) => name);
-    const opened = features.length ? [rich(`开启${features.join('、')}`)] : [];
-    return joinRich([rich('晋入后'), gain, ...opened], '　');
-  }
-
   /** The server has decided. Gains and new features come also when the screen closes before their time. */
   #undergo(gains?: Gains): void {
     for (const question of QUESTIONS) App.ViewManager.close(question);
-    this.#gains = gains;
     const { isSuc } = this.model;
     const isSkipped = services.hasSetting(SettingIds.ferry);
     const showFeatures = isSuc ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};
     const showGains = this.showGainsLater(gains);
     const finish = () => {
       this.btnLeave.visible = true;
-      this.gainLb.visible = true;
       showGains();
     };
     this.playMusic(isSuc ? SoundConst.success1 : SoundConst.fail1, 1);
@@ -163,18 +136,6 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       this.tween(lines[index]!).set({ alpha: 0 }).wait(time).to({ alpha: 1 }, FADE),
     );
     fades.at(-1)?.call(finish);
-  }
-
-  /** What flies up is gone soon: what the tribulation has brought stays below its story. */
-  #summary(): Rich {
-    const risen = this.model.isSuc ? this.#power - this.#powerBefore : 0;
-    const lines = gainEntries(this.#gains).map(({ str }) => str);
-    if (risen > 0) lines.unshift(rich(`战力 +${risen}`));
-    return joinRich(lines, '　');
-  }
-
-  get #power(): number {
-    return AvatarUtil.getMyInfo().s ?? 0;
   }
 
   #writeStory() {

@@ -142,9 +142,8 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   await become(20, 1e6);
   expect(panel().realm.stepLb.text).toContain('突破结丹一重');
   client.tap(panel().realm.btn);
-  const { lbSuccess, realmLb, nextLb, prospectLb } = client.viewOf<FerryView>('FerryView');
+  const { lbSuccess, realmLb, nextLb } = client.viewOf<FerryView>('FerryView');
   expect([lbSuccess.text, realmLb.text, nextLb.text]).toEqual(['成功率 60%', '筑基十重', '结丹一重']);
-  expect(prospectLb.text).toContain(`开启${OpenguideConfig.base.rows[0]!.name}`);
   const failed = await face();
   expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 20, false]);
   expect(failed.lb5.text).toContain(String(model().loss));
@@ -153,10 +152,6 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   // The smoke rises behind him: before him it hid his face.
   const { loseEff2, bodyGp } = failed.scene;
   expect(loseEff2.parent!.getChildIndex(loseEff2)).toBeLessThan(bodyGp.parent!.getChildIndex(bodyGp));
-  // Power that rises meanwhile is no merit of a failure.
-  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { s: Number(role().s) + 5 });
-  client.draw();
-  expect(failed.gainLb.text).toBe('');
   client.tap(failed.btnLeave);
 
   (client.App.ViewManager.open(ViewConst.FerryView) as FerryView).openUseView();
@@ -165,10 +160,12 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   await client.pass(400);
   client.tap(pills.useBtn);
   await client.until(() => model().getSuccessRatio() === 1);
+  const certain = client.viewOf<FerryView>('FerryView');
+  client.draw();
+  expect([certain.lbSuccess.text, certain.lbLose.visible]).toEqual(['成功率 100%', true]);
   const passed = await face();
   expect(passed.lb5.text).toContain('结丹一重');
   skip(14_000);
-  expect(passed.gainLb.text).toMatch(/^战力 \+\d+　灵石/);
   skip(1000);
   expect(client.viewOf('OpenGuideView')).toBeFalsy();
   skip(1000);
