@@ -394,7 +394,6 @@ export default defineSandbox<State>({
   visits: [
     ['WeaponMainView'],
     ['WeaponActiveView', 4],
-    ['WeaponGetView', 4],
     ['WeaponDetailView', 6001],
     ['WeaponRaiseView'],
     page('WeaponStageView'),

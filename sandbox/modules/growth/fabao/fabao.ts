@@ -249,7 +249,6 @@ export default defineSandbox<State>({
     { open: ['FaBaoRefine'], within: ['FaBaoMain'] },
     { open: ['FaBaoCastView'], within: ['FaBaoMain'] },
     ['FaBaoCastTipView', 1, IRON, { i: IRON, c: 30 }],
-    { open: ['FaBaoGetView', 1], cause: 'a treasure is activated, once all its parts are' },
     ['FaBaoSkill', { tid: 1 }],
     ['FaBaoBag', true],
     ['FaBaoGroup'],

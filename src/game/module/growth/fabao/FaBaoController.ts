@@ -7,7 +7,6 @@ import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -25,7 +24,6 @@ import { FaBaoEquipItem } from './FaBaoEquipItem';
 import { FaBaoEquipMainView } from './FaBaoEquipMainView';
 import { FaBaoEquipPos } from './FaBaoEquipPos';
 import { FaBaoFigure } from './FaBaoFigure';
-import { FaBaoGetView } from './FaBaoGetView';
 import { FaBaoGroupItem } from './FaBaoGroupItem';
 import { FaBaoGroupMember } from './FaBaoGroupMember';
 import { FaBaoGroupUpView } from './FaBaoGroupUpView';
@@ -69,7 +67,7 @@ export class FaBaoController extends BaseController<FaBaoModel> {
       FaBaoEquipMain: FaBaoEquipMainView,
       FaBaoCastView,
     });
-    this.views(LayerManager.UI_Popup, { FaBaoGroupUp: FaBaoGroupUpView, FaBaoCastTipView, FaBaoGetView });
+    this.views(LayerManager.UI_Popup, { FaBaoGroupUp: FaBaoGroupUpView, FaBaoCastTipView });
     this.requests<FaBaoBody>({
       FABAO_LOAD_REQ: { load: '加载法宝系统数据完成' },
       FABAO_PARTACTIVE_REQ: {
@@ -85,14 +83,10 @@ export class FaBaoController extends BaseController<FaBaoModel> {
         body: (fid: number, pos: number) => ({ fid, pos }),
         notify: (_body, [, cellId]) => [cellId],
       },
-      FABAO_ACT_REQ: {
-        body: (fid: number) => ({ fid }),
-        notify: (_body, [fid]) => [fid],
-        after: (_body, [fid]: [number]) => void App.ViewManager.open(ViewConst.FaBaoGetView, fid),
-      },
+      FABAO_ACT_REQ: { body: (fid: number) => ({ fid }), notify: (_body, [fid]) => [fid] },
       FABAO_UP_REQ: { body: (fid: number) => ({ fid }), notify: (_body, [fid]) => [fid] },
       FABAO_PUTON_REQ: { body: (fid: number, fp: number) => ({ fid, fp }) },
-      FABAO_OPENFIGHTPOS_REQ: { body: (fp: number) => ({ fp }), toast: () => '出战位已开启' },
+      FABAO_OPENFIGHTPOS_REQ: { body: (fp: number) => ({ fp }) },
       FABAO_TAKEOFF_REQ: { body: (fp: number) => ({ fp }) },
       FABAO_MOVE_REQ: { body: (pos1: number, pos2: number) => ({ pos1, pos2 }) },
       // The next refining would drop a result that is still on its way, without the question.

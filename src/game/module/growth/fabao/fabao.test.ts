@@ -13,7 +13,6 @@ import type { FaBaoCastView } from './FaBaoCastView';
 import type { FaBaoEquipItem } from './FaBaoEquipItem';
 import type { FaBaoEquipPos } from './FaBaoEquipPos';
 import type { FaBaoEquipView } from './FaBaoEquipView';
-import type { FaBaoGetView } from './FaBaoGetView';
 import type { FaBaoGroupItem } from './FaBaoGroupItem';
 import type { FaBaoGroupUpView } from './FaBaoGroupUpView';
 import type { FaBaoGroupView } from './FaBaoGroupView';
@@ -117,7 +116,6 @@ test('a treasure is built from its parts, activated and raised', async () => {
   // The last part leads to the page on which the treasure itself is activated.
   await change(upBtn);
   expect([mirror().act, upBtn.enabled, mirror().todo]).toEqual([true, false, 3]);
-  expect(shown<FaBaoGetView>(ViewConst.FaBaoGetView).skillLb.text).toContain('镜照山河');
   // No tap that still meant to activate pays for a level.
   expect(guard).toHaveBeenCalledTimes(2);
   turn(2);

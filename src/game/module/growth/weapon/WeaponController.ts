@@ -7,12 +7,10 @@ import { menuButtons } from '@/common/hubs/menuButtons';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { inPassing } from '@/framework/module/Phase';
 import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -25,7 +23,6 @@ import { WeaponConfig } from './WeaponConfig';
 import { WeaponDetailView } from './WeaponDetailView';
 import { WeaponFetterRaiseView } from './WeaponFetterRaiseView';
 import { WeaponFetterView } from './WeaponFetterView';
-import { WeaponGetView } from './WeaponGetView';
 import { WeaponGradeSelectView } from './WeaponGradeSelectView';
 import { WeaponMainItem } from './WeaponMainItem';
 import { WeaponMainView } from './WeaponMainView';
@@ -50,7 +47,6 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.views(LayerManager.UI_Main, { WeaponMainView, WeaponRaiseView, WeaponBagView, WeaponFetterView });
     this.views(LayerManager.UI_Popup, {
       WeaponActiveView,
-      WeaponGetView,
       WeaponDetailView,
       WeaponGradeSelectView,
       WeaponFetterRaiseView,
@@ -58,12 +54,7 @@ export class WeaponController extends BaseController<WeaponModel> {
     this.requests<WeaponBody>(
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
-        WEAPON_ACT_REQ: {
-          body: (tid: number) => ({ tid }),
-          after: (_body, [tid]: [number]) => {
-            if (!inPassing.holds) App.ViewManager.open(ViewConst.WeaponGetView, tid);
-          },
-        },
+        WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
           oneAtATime: (tid: number) => `level ${tid}`,

@@ -15,7 +15,6 @@ import type { WeaponBagView } from './WeaponBagView';
 import type { WeaponClearView } from './WeaponClearView';
 import type { WeaponFetterRaiseView } from './WeaponFetterRaiseView';
 import type { WeaponFetterView } from './WeaponFetterView';
-import type { WeaponGetView } from './WeaponGetView';
 import type { WeaponGradeSelectView } from './WeaponGradeSelectView';
 import type { WeaponMainData } from './WeaponMainItem';
 import type { WeaponMainView } from './WeaponMainView';
@@ -103,7 +102,6 @@ test('a fetter names who is missing, and is activated once the weapon is', async
   client.tap(main.list.cellAt(3)!);
   expect(glows(button(1))).toBe(false);
   await change(shown<WeaponActiveView>(ViewConst.WeaponActiveView).activeBtn);
-  expect(shown<WeaponGetView>(ViewConst.WeaponGetView).nameLb.text).toBe('落日弓');
   expect(glows(button(1))).toBe(true);
   await change(button(1));
 
