@@ -20,7 +20,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
-import { effectiveUses, limitedUses } from './effectiveUses';
+import { effectiveUses } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
@@ -155,22 +155,14 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.stepper.most = mostUses(this.#row, held, this.#level);
     setShown(this.stepper, this.stepper.most > 1 && this.#takesCount);
     this.useBtn.label = this.#caption();
-    const limited = limitedUses(this.#thing.item.i);
-    setShown(this.usedGp, limited !== undefined);
-    this.usedLb.text = limited ? `${limited.used}/${limited.limit}` : '';
     const effective = effectiveUses(this.#thing.item.i);
     const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
     setShown(this.effectiveGp, isLimited && effective > 0);
     this.effectiveLb.text = effective;
-    const isUseless = isLimited && !effective;
-    // Pills for the tribulation have no limit: they only make it certain.
-    const isForFerry = Number(this.#row.effecttype) === EffectType.FERRY;
-    setShown(this.limitLb, isUseless && !isForFerry);
-    setShown(this.certainLb, isUseless && isForFerry);
     const isRefused = this.#isUsable && refusalOf(this.#thing) !== undefined;
     // A tap says why, or lets the server say it.
     const isGold = this.#isUsable || this.#row.goto;
-    this.useBtn.look = isRefused || isUseless ? 'grey' : isGold ? 'gold' : 'jade';
+    this.useBtn.look = isRefused ? 'grey' : isGold ? 'gold' : 'jade';
   }
 
   #use(): void {

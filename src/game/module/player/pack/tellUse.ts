@@ -34,10 +34,6 @@ export function tellUse(itemId: number, used: number): Rich | undefined {
       return trRich(ATTRIBUTE_GAINED, attribute?.name, text);
     }
     case EffectType.LOCKATTR:
-    case EffectType.DANSTOVE:
-    case EffectType.DANYAO:
-    case EffectType.ADEVICE:
-    case EffectType.FYLY:
       return trRich(USED, name);
     default:
       return undefined;

@@ -10,7 +10,6 @@ import { readGoto } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,13 +19,11 @@ import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
-import type { Craft } from '@/game/module/estate/product/craft/Craft';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
 import type { FacialChooseView } from '@/game/module/player/avatar/create/FacialChooseView';
 import { effectiveUses } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { numbersIn } from './numbersIn';
-import { tellUse } from './tellUse';
 
 const LEVEL_TOO_LOW = 3147;
 const BAG_FULL = 3145;
@@ -52,34 +49,9 @@ interface UseRow {
   refusal?: (use: Use) => number | Rich | undefined;
 }
 
-/** For a request that names the grid of the thing, counted from 1. The bag hears of it, whichever module has answered. */
-const inGrid = (ask: (grid: number, use: Use) => Promise<Answer | null> | null) => (use: Use) =>
-  sendInTurn(use.thing, async (place) => {
-    const answer = await ask(place + 1, use);
-    if (answer?.ok) bagModel().notify(ProtoType.ITEM_BACKPACK_USE_RES, use.id);
-  });
-
-/**
- * The same where the answer of the module shows nothing in the bag: the player reads that the thing was used. Where it
- * may bring any of several things, `tellsOf` has a phrase for each that he has, and he reads the new one.
- */
-const inGridAndTell = (
-  ask: (grid: number, use: Use) => Promise<Answer> | null,
-  tellsOf: () => readonly string[] = () => [],
-) =>
-  inGrid(async (grid, use) => {
-    const before = tellsOf();
-    const answer = await ask(grid, use);
-    const text = answer?.ok && tellUse(use.id, 1);
-    const gained = tellsOf().find((phrase) => !before.includes(phrase));
-    if (text) services.toast(gained ? formatTextFlow('{0}，{1}', text, gained) : text);
-    return answer;
-  });
-
-const workshops = () => App.ControllerManager.getControllerModel(ControllerConst.Product);
-const stovesOf = ({ ownedStoves }: Craft) => ownedStoves.map(({ ne }) => `安置了${ne}`);
-const recipesOf = ({ learned, kind }: Craft, what: string) =>
-  learned.map((id) => `习得${what}《${kind.recipes.get(id)?.name}》`);
+/** For a request that names the grid of the thing, counted from 1. */
+const inGrid = (ask: (grid: number, use: Use) => Promise<Answer> | null) => (use: Use) =>
+  sendInTurn(use.thing, (place) => ask(place + 1, use));
 
 const bagModel = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
 const chapterNow = () => App.ControllerManager.getControllerModel(ControllerConst.Dragon).curDragon;
@@ -106,22 +78,13 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
     request: inGrid((grid, { id, count }) => applyFunc(ProtoType.PRODUCT_BOOKOPEN_REQ, id, grid, count)),
   },
   [EffectType.DANSTOVE]: {
-    request: inGridAndTell(
-      (grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid),
-      () => [...stovesOf(workshops().alchemy), ...stovesOf(workshops().forging)],
-    ),
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid)),
   },
   [EffectType.DANYAO]: {
-    request: inGridAndTell(
-      (grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid),
-      () => recipesOf(workshops().alchemy, '丹方'),
-    ),
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid)),
   },
   [EffectType.ADEVICE]: {
-    request: inGridAndTell(
-      (grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid),
-      () => recipesOf(workshops().forging, '图纸'),
-    ),
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid)),
   },
   [EffectType.GONG]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.METHOD_UNLOCK_REQ, id, grid)) },
   [EffectType.SOULOUT]: {
@@ -136,7 +99,7 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
     refusal: ({ id }) => (isBetterRod(id) ? undefined : NO_BETTER_ROD),
   },
   [EffectType.FRIEND]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.LOVER_OPEN_REQ, id, grid)) },
-  [EffectType.FYLY]: { request: inGridAndTell((grid) => applyFunc(ProtoType.DADV_SUCKITEM_REQ, grid)) },
+  [EffectType.FYLY]: { request: inGrid((grid) => applyFunc(ProtoType.DADV_SUCKITEM_REQ, grid)) },
   [EffectType.PETPIECE]: {
     request: ({ id, count }) => void applyFunc(ProtoType.PET_ACTITEM_REQ, id, count),
     refusal: refusePieces,
