@@ -106,7 +106,10 @@ const play = `(adapter, host, eventTypes, agrees) => {
   };
   const fire = adapter.fireEvent.bind(adapter);
   adapter.fireEvent = (type, ...args) => (deeds.has(type) ? perform(deeds.get(type), ...args) : fire(type, ...args));
-  if (host.hasAdverts) adapter.qqCreateVideoAd = (done, owner) => void perform({ shows: '看完广告', answer: true }, done, owner);
+  if (host.hasAdverts) {
+    adapter.hasAdverts = () => true;
+    adapter.qqCreateVideoAd = (done, owner) => void perform({ shows: '看完广告', answer: true }, done, owner);
+  }
   const setSwitches = () => {
     for (const feature of host.on ?? []) adapter.switchFeature(feature, true);
     for (const feature of host.off ?? []) adapter.switchFeature(feature, false);

@@ -1,12 +1,6 @@
-import { FunctionID } from '@/platform/FunctionID';
 import { platform } from '@/platform/platforms';
 import { videoUnit } from '@/platform/setting';
 import { whenOnline } from './whenOnline';
-
-/** Whether rewards can be claimed by watching an advert, which the mini-game hosts offer. */
-export function hasAdverts(): boolean {
-  return !platform.enableFunc(FunctionID.QQ_PROGRAM_ENTER);
-}
 
 /**
  * Shows the advert for a place in the game. A host that shows none never calls back. What the player gets for it may be

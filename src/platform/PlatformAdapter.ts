@@ -246,6 +246,11 @@ export class PlatformAdapter extends FeatureSwitches {
     void this.fireEvent(FireEventType.CUSTOMERSERVICE);
   }
 
+  /** Whether the host shows adverts to whom they bring something. */
+  hasAdverts(): boolean {
+    return false;
+  }
+
   /** Shows an advert and calls back with true once it was watched to the end; a host without adverts never does. */
   qqCreateVideoAd(
     _done: (watched: boolean) => void,

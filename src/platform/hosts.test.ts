@@ -485,6 +485,9 @@ describe('mini-game hosts', () => {
     const sdk = standIn('ShSdk', true);
     standIn('wx');
     const adapter = openChannel('xl');
+    expect(adapter.hasAdverts()).toBe(false);
+    sdk.slots.sdkInterface = { videoad: true };
+    expect(adapter.hasAdverts()).toBe(true);
     await adapter.fireEvent(FireEventType.REWARDED_VIDEO_AD, vi.fn(), {}, scene);
     adapter.qqCreateVideoAd(vi.fn(), {}, 'own', scene);
     expect(sdk.given('rewardedVideoAd')).toEqual([byEvent, byScreen]);

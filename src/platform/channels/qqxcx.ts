@@ -25,6 +25,10 @@ class QqxcxPlatform extends MiniGamePlatform {
     void this.askFor('createVideoAd', done, receiver, videoUnit());
   }
 
+  override hasAdverts(): boolean {
+    return true;
+  }
+
   override qqCreateVideoAd(done: (watched: boolean) => void, receiver: unknown, unitId: string): void {
     void this.askFor('createVideoAd', () => done.call(receiver, true), undefined, unitId);
   }

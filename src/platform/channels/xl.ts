@@ -80,6 +80,10 @@ class XlPlatform extends WeixinPlatform {
     this.#showVideo(() => done.call(receiver), unit);
   }
 
+  override hasAdverts(): boolean {
+    return this.#offers('videoad');
+  }
+
   override qqCreateVideoAd(
     done: (watched: boolean) => void,
     receiver: unknown,
@@ -153,7 +157,7 @@ class XlPlatform extends WeixinPlatform {
   }
 
   #useVideos(): void {
-    if (this.#offers('videoad')) this.switchFeature('VIDEO_BTN', false);
+    if (this.hasAdverts()) this.switchFeature('VIDEO_BTN', false);
   }
 
   #askAtLogin(): void {

@@ -119,10 +119,9 @@ test('achievements are claimed, those of years too, and bring more for an advert
 });
 
 test('gifts of the day and the week are taken once, and once more for an advert', async () => {
-  const { FunctionID } = await import('@/platform/FunctionID');
   const { platform } = await import('@/platform/platforms');
   client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.DAILY);
-  platform.spliceArr(FunctionID.QQ_PROGRAM_ENTER);
+  platform.hasAdverts = () => false;
   const plain = await tapGift<ArenaRewardTips>('dayBar', 0, ViewConst.ArenaRewardTips);
   expect(plain.okBtn.label).toBe('领取');
   client.tap(plain.okBtn);

@@ -1,5 +1,5 @@
 import { AwardState } from '@/common/activity/AwardState';
-import { hasAdverts, watchAdvert } from '@/common/adverts';
+import { watchAdvert } from '@/common/adverts';
 import { ItemIds } from '@/common/config/ItemIds';
 import { deliverEarned } from '@/common/deliver';
 import type { GoalItemData } from '@/common/goal/GoalItem';
@@ -17,6 +17,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
 import { AchievementType } from './AchievementConfig';
 import type { AchievementModel } from './AchievementModel';
 import type { Achievement } from './achievements';
@@ -89,7 +91,7 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
     const leadsNowhere = state === AwardState.CANNOT_GET && !toNumber(row.go);
     if (leadsNowhere) return { ...goal, btnLb: '未达成', look: 'grey', btnState: false };
     if (state !== AwardState.CAN_GET) return goal;
-    if (!hasAdverts()) return { ...goal, btnLb: tr(CLAIM) };
+    if (platform.enableFunc(FunctionID.QQ_PROGRAM_ENTER)) return { ...goal, btnLb: tr(CLAIM) };
     return {
       ...goal,
       btnLb: tr(BY_ADVERT),

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AwardState } from '@/common/activity/AwardState';
-import { hasAdverts } from '@/common/adverts';
 import type { RewardBox } from '@/common/boxes/ArenaBoxView';
 import type { BoxBar } from '@/common/boxes/BoxBar';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
@@ -17,6 +16,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { platform } from '@/platform/platforms';
 import type { ActivePoint } from './DailyTaskActivePoint';
 import { type DailyGiftRow, type DailyRow, DailyTaskConfig, DailyTaskType } from './DailyTaskConfig';
 import type { DailyTaskItemData } from './DailyTaskItem';
@@ -86,7 +86,7 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
     const isWeekly = Number(gift.type) !== DailyTaskType.day;
     const offer: ActivePoint = { id: gift.id, num, reward, isReceive, handler: claim };
     if (isWeekly) offer.isHideNum = true;
-    if (hasAdverts()) App.ViewManager.open(ViewConst.DailyTaskActivePoint, offer);
+    if (platform.hasAdverts()) App.ViewManager.open(ViewConst.DailyTaskActivePoint, offer);
     else App.ViewManager.open(ViewConst.ArenaRewardTips, offer, RewardTipsType.dailyTask);
   }
 }

@@ -2,7 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { AwardState } from '@/common/activity/AwardState';
 import { awardState } from '@/common/activity/tiers';
-import { hasAdverts, watchAdvert } from '@/common/adverts';
+import { watchAdvert } from '@/common/adverts';
 import { deliverEarned } from '@/common/deliver';
 import { setShown } from '@/common/display/setShown';
 import { openAtLight } from '@/common/list/openAtLight';
@@ -12,6 +12,7 @@ import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { Answer } from '@/framework/module/rows';
+import { platform } from '@/platform/platforms';
 import type { FateDay } from './FateItem';
 import type { FateEvent } from './fate';
 
@@ -67,7 +68,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     setShown(this.againBtn, mayAskAgain);
     this.againBtn.label = AGAIN[state.dr ? 1 : 0];
     this.againBtn.setUsable(!state.dr);
-    setShown(this.advertBtn, mayAskAgain && hasAdverts());
+    setShown(this.advertBtn, mayAskAgain && platform.hasAdverts());
     this.dayList.items = texts.more.map(({ t: day, reward }): FateDay => {
       const award = awardState(day, state.days, state.alGet);
       return {
