@@ -1,5 +1,4 @@
 import { App } from '@/framework/App';
-import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { enter } from './gates';
@@ -23,8 +22,6 @@ interface Activities {
 export class ViewMapUtils {
   /** The targets by jump id; each module enters its own. */
   static readonly jumps = new Map<number, JumpTarget>();
-  /** Of jumps to shops: what opens the shop at the shelf with an item. It tells whether the shop sells the item. */
-  static readonly shelves = new Map<number, (itemId: number) => boolean>();
   static activities: Activities = { entries: () => [], activities: () => [], isOpen: () => true };
 
   /** The maps and contests that a lost connection ends. */
@@ -74,11 +71,6 @@ export class ViewMapUtils {
     const args = [argument, extra].map(readArgument);
     if (typeof target === 'number') enter(target, ...withoutEnd(args));
     else target(args[0], args[1]);
-  }
-
-  /** Follows a jump that is named as a way to get an item: a shop opens where it sells that. */
-  static jumpForItem(jumpId: Numeric, itemId: Numeric | undefined): void {
-    if (!itemId || !this.shelves.get(Number(jumpId))?.(Number(itemId))) this.jumpToDlg(jumpId);
   }
 
   /** Whether the jump leads to a timed activity that the player can't enter now; a toast says why. */

@@ -137,7 +137,7 @@ function withSource({ short, blocked }: Step, label: number, run: () => void): S
   const offer = async () => {
     if (!(await confirm({ contStr: trRich(ASK_TO_GO, link.caption) }))) return;
     App.ViewManager.closeScenceUi();
-    ViewMapUtils.jumpForItem(link.jumpId, short?.k);
+    ViewMapUtils.jumpToDlg(link.jumpId);
   };
   return { label: GO_AND_GET, run: offer, needs: step({ blocked }), glows: false };
 }

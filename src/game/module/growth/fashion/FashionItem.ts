@@ -93,9 +93,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
       contStr: trRich(3492, formatTextFlow(get, target ?? '')),
       rightBtnStr: tr(go ? GO : SURE),
       strHeight: 100,
-      rightCallBack: go
-        ? () => ViewMapUtils.jumpForItem(go, ItemConfig.itemObj.find({ name: String(target) })?.id)
-        : undefined,
+      rightCallBack: go ? () => ViewMapUtils.jumpToDlg(go) : undefined,
     });
   }
 

@@ -1,6 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { EffectType } from '@/common/config/EffectType';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { celebrateRow } from '@/common/growth/celebrateStep';
 import { say } from '@/common/growth/wording';
@@ -59,7 +57,6 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       isCapped: MethodConfig.isFullLevel(lv),
       cost: { itemId: cost.id, count: trRich(isHeld ? ENOUGH : SHORT, cost.num), isHeld },
       link: conf?.link,
-      book: isLearned ? undefined : bookOf(id),
     });
   }
 
@@ -80,9 +77,4 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       rightCallBack: () => applyFunc(ProtoType.METHOD_FORGET_REQ, id),
     });
   }
-}
-
-/** The item that teaches a method. */
-function bookOf(id: number): number | undefined {
-  return ItemConfig.getEffectTypeData(EffectType.GONG).find(({ param }) => Number(param) === id)?.id;
 }

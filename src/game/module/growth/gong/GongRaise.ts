@@ -17,13 +17,11 @@ interface Standing {
   cost: { itemId: number; count: Rich; isHeld: boolean };
   /** Where to get what isn't learned. */
   link: string | undefined;
-  /** The item that teaches it. */
-  book?: number | undefined;
 }
 
 /** The right side of a method or an art: the way to its next level, that there is none, or where to learn it. */
 export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 }) {
-  show({ isLearned, isCapped, cost, link, book }: Standing): void {
+  show({ isLearned, isCapped, cost, link }: Standing): void {
     setShown(this.raiseGp, isLearned && !isCapped);
     setShown(this.cappedLb, isLearned && isCapped);
     setShown(this.obtainGp, !isLearned);
@@ -34,10 +32,10 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
     this.upBtn.setGrey(!cost.isHeld);
     this.beginScope();
     for (const label of this.linksGp.removeChildren()) label.destroy();
-    if (!isLearned) for (const source of readLinks(link)) this.#addLink(source, book);
+    if (!isLearned) for (const source of readLinks(link)) this.#addLink(source);
   }
 
-  #addLink({ caption, jumpId }: JumpLink, book: number | undefined): void {
+  #addLink({ caption, jumpId }: JumpLink): void {
     const look = {
       size: 22,
       color: Palette.enough,
@@ -49,7 +47,7 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
     if (jumpId < 1) return;
     this.tap(label, () => {
       App.ViewManager.closeScenceUi();
-      ViewMapUtils.jumpForItem(jumpId, book);
+      ViewMapUtils.jumpToDlg(jumpId);
     });
   }
 }

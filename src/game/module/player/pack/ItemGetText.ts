@@ -11,12 +11,10 @@ const NOWHERE = -1;
 /** A list of the places where an item comes from; a tap goes there. */
 export class ItemGetText extends skinned(Component, 'ItemGetTextSkin') {
   #gone: (() => void) | undefined;
-  #itemId: Numeric = 0;
 
   /** Lists the sources of an item. The callback follows a jump. */
   updateView(itemId: Numeric, gone?: () => void): void {
     this.#gone = gone;
-    this.#itemId = itemId;
     for (const label of this.linksGp.removeChildren()) label.destroy();
     for (const source of this.sourcesOf(itemId)) this.linksGp.addChild(this.#makeLabel(source));
   }
@@ -30,7 +28,7 @@ export class ItemGetText extends skinned(Component, 'ItemGetTextSkin') {
   }
 
   protected jump(jumpId: number): void {
-    ViewMapUtils.jumpForItem(jumpId, this.#itemId);
+    ViewMapUtils.jumpToDlg(jumpId);
     this.#gone?.();
   }
 

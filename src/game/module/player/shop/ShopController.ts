@@ -5,7 +5,6 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
-import { enter } from '@/common/gates';
 import { guide } from '@/common/guidedScreens';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -35,7 +34,6 @@ import { ShopIcon } from './ShopIcon';
 import { ShopMainView } from './ShopMainView';
 import { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
-import { shelfOf } from './shelves';
 
 registerComponents('shop', { CricketFight, NewShopItemView, QuQuItem, ShopIcon });
 
@@ -97,11 +95,6 @@ export class ShopController extends BaseController<ShopModel> {
     holdings.goods = (itemId) => StoreConfig.isCanBuy(itemId);
     SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
     ViewMapUtils.jumps.set(ViewMapingIndex.Shop, ViewConst.Shop);
-    ViewMapUtils.shelves.set(ViewMapingIndex.Shop, (itemId) => {
-      const shelf = shelfOf(itemId);
-      if (shelf) enter(ViewConst.Shop, shelf.store, shelf.floor, shelf.mainType, itemId);
-      return shelf !== undefined;
-    });
     guide<ShopMainView>(ViewConst.Shop, {
       fingers: { [GuideFingerIds.shop_2]: ({ storeTabs }) => storeTabs.getTabBtn(2) },
     });

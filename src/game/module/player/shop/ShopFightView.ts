@@ -1,8 +1,6 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
 import { payOrSay } from '@/common/payOrSay';
@@ -10,21 +8,17 @@ import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
-import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
 import type { ShopModel } from './ShopModel';
 import { StoreConfig, type VisitorRow } from './StoreConfig';
 
 const TITLE = 6111;
-/** What the player holds and what a deed takes. */
-const ENOUGH = 174;
-const SHORT = 175;
 
 /** What each deed takes, and what is said to who has done it to a visitor already. */
 const deeds = {
@@ -70,7 +64,6 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   }
 
   override refresh(): void {
-    this.#showDeeds();
     this.logScr.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
   }
 
@@ -84,25 +77,7 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   #select(visitor: VisitorRow): void {
     for (const [row, figure] of this.#figures) figure.setIsSelected(row === visitor);
     this.#selected = visitor;
-    this.#showDeeds();
-  }
-
-  #showDeeds(): void {
-    const visitor = this.#selected;
-    if (!visitor) return;
-    const takes = (deed: Deed) => {
-      const { resource } = deeds[deed];
-      const held = ItemUtils.getItemCount(resource);
-      const text = held >= toNumber(visitor.require) ? ENOUGH : SHORT;
-      const count = trRich(text, held, visitor.require);
-      return formatTextFlow('{0} {1}', ItemConfig.getItemName(resource), count);
-    };
-    this.descLb.textFlow = formatTextFlow(
-      '{0}<br/>相助须有{1}<br/>打劫须有{2}',
-      NpcConfig.getNpcDesc(visitor.npc),
-      takes(ShopNpc.HELP),
-      takes(ShopNpc.ROB),
-    );
+    this.descLb.text = NpcConfig.getNpcDesc(visitor.npc);
   }
 
   #act(deed: Deed): void {

@@ -6,8 +6,8 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ShopBigType } from '@/common/config/ShopBigType';
 import { ShopType } from '@/common/config/ShopType';
 import { setShown } from '@/common/display/setShown';
-import { revealCell } from '@/common/list/revealCell';
 import { openHostPage } from '@/common/openHostPage';
+import { playerSources } from '@/common/playerSources';
 import { addArrows } from '@/common/popup/addArrows';
 import { memberPrice } from '@/common/products';
 import { getTabListParam } from '@/common/tab/getTabListParam';
@@ -26,12 +26,10 @@ import { BaseView } from '@/framework/view/BaseView';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
 import { platform } from '@/platform/platforms';
-import { hasDiscount, inOrder } from './floors';
+import { hasDiscount, inOrder, wayUp } from './floors';
 import type { ShopModel } from './ShopModel';
-import type { ShopVo } from './ShopVo';
 import { StoreConfig } from './StoreConfig';
 import { isSale } from './sale';
-import { type MainType, mainTypesShown, wayUpFrom } from './shelves';
 
 const NAME = 3002;
 const FLOOR = 6111;
@@ -61,6 +59,8 @@ const mainTabs = {
   },
 } as const;
 
+type MainType = keyof typeof mainTabs;
+
 /** The store: four stores of several floors, and what is sold for money. */
 export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   #mainType: MainType = ShopBigType.FS;
@@ -68,23 +68,21 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   /** The floor on which the player is in each store. */
   #floors: Record<number, number> = {};
 
-  /** Opens on a floor of a store, on request with the row in view that sells an item. */
-  override open(kind: number = ShopType.LBG, floor = 1, mainType?: MainType, itemId?: number): void {
-    super.open(kind, floor, mainType, itemId);
+  override open(kind: number = ShopType.LBG, floor = 1, mainType?: MainType): void {
+    super.open(kind, floor, mainType);
     this.#seeNews();
     this.fullDlg.setBackHandler(() => App.ViewManager.closeScenceUi());
     addArrows(this, this.goodsScr, this.goodsList);
 
-    const types = mainTypesShown();
-    const hasSecond = types.length > 1;
+    const hasSecond = playerSources.hasAscended() && Boolean(this.model.isShow);
     setShown(this.mainTabs, hasSecond);
     if (hasSecond) {
+      const types = [ShopBigType.FS, ShopBigType.XS];
       const names = types.map((type) => tr(mainTabs[type].name));
       const choose = (type: MainType) => type !== this.#mainType && this.#showMainTab(type);
       this.mainTabs.initData(getTabListParam(names, types, choose, TabBtnType.TAB_BTN5));
     }
     this.#showMainTab(hasSecond ? (mainType ?? ShopBigType.XS) : ShopBigType.FS, kind, floor);
-    if (itemId) this.#reveal(itemId);
   }
 
   override close(): void {
@@ -135,13 +133,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.goodsScr.scrollY = 0;
   }
 
-  #reveal(itemId: number): void {
-    this.refresh();
-    const goods = this.goodsList.items.items as readonly ShopVo[];
-    const place = goods.findIndex((each) => each.itemId === itemId);
-    if (place >= 0) revealCell(this.goodsScr, this.goodsList, place);
-  }
-
   #climb(step: number): void {
     this.#floors[this.#kind] = this.#floor + step;
     this.#showStore(this.#kind);
@@ -180,13 +171,20 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.goodsList.items = inOrder(stock[floor] ?? []);
     this.floorLb.textFlow = trRich(NAME, trRich(FLOOR, this.#storeName, NumberToChinese(floor)));
 
-    const { isOpen, lacks } = wayUpFrom({ store: this.#kind, mainType: this.#mainType, floor });
+    const isLast = this.#kind === ShopType.XYF;
+    const { isOpen, lacks } = wayUp({
+      floor,
+      stock,
+      levels: StoreConfig.shopLock[StoreConfig.getStoreNumber(this.#kind, this.#mainType)] ?? {},
+      role: AvatarUtil.getMyInfo(),
+      toll: isLast && this.#mainType === ShopBigType.FS ? StoreConfig.getFloorRecharge(floor + 1) : undefined,
+    });
     setShown(this.previousBtn, floor > 1);
     setShown(this.nextBtn, isOpen);
     setShown(this.lockLb, lacks !== undefined);
     if (lacks) this.lockLb.textFlow = trRich(LOCKED, CultivationConfig.getBoundaryName(lacks));
 
-    const marks = this.#kind === ShopType.XYF && isSale();
+    const marks = isLast && isSale();
     setShown(this.leftSaleGp, marks && floor > 1 && hasDiscount(stock, 1, floor - 1));
     setShown(this.rightSaleGp, marks && isOpen && hasDiscount(stock, floor + 1, topFloor()));
   }

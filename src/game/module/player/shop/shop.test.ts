@@ -27,7 +27,6 @@ import type { ShopFightView } from './ShopFightView';
 import { ShopVo } from './ShopVo';
 import { StoreConfig } from './StoreConfig';
 import { tenths } from './sale';
-import { shelfOf } from './shelves';
 
 const goods = (item: number, floor: number, more = {}) => ({ item, floor, price: 10, storage: 5, ...more });
 const ware = (reward: string, sequence: number, more = {}) => ({
@@ -132,23 +131,6 @@ test('an item is offered by the first goods that sell it, from the last store on
   expect((holdings.goods(7) as ShopVo).g).toBe(40_001);
   shop().updateData({ goods: [{ g: 40_001, d: 5 }] });
   expect(holdings.goods(7)).toBeUndefined();
-});
-
-test('the way to an item leads to a shelf that has it left, or to the stairs that are still shut', () => {
-  const sellIn = (...places: number[]) =>
-    shop().updateData({ goods: places.map((g) => ({ g, d: -1, n: 0 })) }, { replace: true });
-  role().initAvatarData({ l: 1 });
-  sellIn(20_001, 40_002, 40_003);
-  expect(shelfOf(11)).toEqual({ store: 2, mainType: 1, floor: 1 });
-  shop().updateData({ goods: [{ g: 20_001, n: 5 }] });
-  expect(shelfOf(11)?.store).toBe(2);
-  role().updateAvatarData({ l: 30 });
-  sellIn(20_001, 40_002, 40_003);
-  shop().updateData({ goods: [{ g: 20_001, n: 5 }] });
-  expect(shelfOf(11)?.store).toBe(4);
-  sellIn(40_002, 40_003);
-  role().initAvatarData({ l: 1 });
-  expect([shelfOf(11), shelfOf(99)]).toEqual([{ store: 4, mainType: 1, floor: 1 }, undefined]);
 });
 
 test('pushed goods change in place, a load brings all anew', () => {
