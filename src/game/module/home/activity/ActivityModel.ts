@@ -16,9 +16,9 @@ export interface ActivityBody extends ServerBody {
 
 /** Hands what the server says of events to their models, and keeps what all events have in common. */
 export class ActivityModel extends BaseModel {
-  /** Takes the list of a login. An event that the server no longer names is gone, also after a lost connection. */
+  /** Takes the list of a login, if there is any. An event that it no longer names is gone, as after a lost connection. */
   initActivityData({ list }: ActivityBody): void {
-    if (!list) return;
+    if (!list?.length) return;
     const records = list.filter(Boolean);
     const named = new Set(records.map(({ id }) => id));
     for (const event of ActivityUtil.getExisting())

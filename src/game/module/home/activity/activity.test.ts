@@ -209,6 +209,8 @@ describe('an event while its hub is open', () => {
     list(TIER_RECORD, { id: NEWS, rs: 600, atmp: {} });
     App.ViewManager.open(WonderfulAct, TIERS);
     list({ id: NEWS, rs: 600, atmp: {} });
+    // A list without any event says nothing of them.
+    list();
     expect([isOpen(ChargeStone), eventOf(TIERS).isExist, eventOf(NEWS).isExist]).toEqual([
       false,
       false,
@@ -217,7 +219,7 @@ describe('an event while its hub is open', () => {
   });
 
   test.each<[string, () => void]>([
-    ['was gone', () => list()],
+    ['was gone', () => list({ id: NEWS, rs: 600, atmp: {} })],
     ['was over', () => server('ACTIVITY_END_PUSH', { id: TIERS })],
   ])(
     'that %s keeps nothing of its last run when a lost connection has kept the news of the next',
@@ -470,7 +472,7 @@ describe('the home screen', () => {
     clock.advance(16);
     expect(icons()).toEqual([]);
     eventOf(OFFER).hasRunOut = true;
-    list();
+    list({ id: NEWS, rs: 600, atmp: {} });
     expect(eventOf(OFFER).isExist).toBe(false);
   });
 
