@@ -9,7 +9,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { CrossEntries } from './CrossEntries';
-import { CrossEntry } from './CrossEntry';
 import { DouYinBtnItem } from './DouYinBtnItem';
 import { HeadSlot } from './HeadSlot';
 import { HomeBottomView } from './HomeBottomView';
@@ -25,7 +24,6 @@ import { fileSideButtons } from './sideButtons';
 
 registerComponents('home', {
   CrossEntries,
-  CrossEntry,
   DouYinBtnItem,
   HeadSlot,
   HomeFigure,

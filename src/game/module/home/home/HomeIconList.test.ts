@@ -1,10 +1,8 @@
-import { registerComponents } from '@/engine/ui/registry';
 import '@test/theme';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { Touches } from '@test/Touches';
-import type { HomeActData } from '@/common/activity/HomeActItem';
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { gates } from '@/common/gates';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -17,7 +15,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { CrossEntries } from './CrossEntries';
-import { CrossEntry } from './CrossEntry';
 import { HomeIconList } from './HomeIconList';
 import { MainiconConfig } from './MainiconConfig';
 
@@ -143,45 +140,8 @@ test('a quick second tap on what unfolds icons or contests opens none of them', 
   for (const id of [1, 2]) {
     timedModes.set(id, { picture: '', opensIn: () => 0, closesIn: () => 300, enter: opened });
   }
-  registerComponents('home', { CrossEntry });
   const contests = stage.addChild(new CrossEntries());
   contests.update();
   tapTwice(50, 60);
-  timedModes.clear();
-});
-
-test('contests that the player looks at keep their places until they are folded up', () => {
-  const until = { 1: 900, 2: 600, 3: 300 } as Record<number, number>;
-  const mode = (id: number) => ({
-    picture: '',
-    opensIn: () => 0,
-    closesIn: () => until[id]!,
-    enter: vi.fn(),
-  });
-  for (const id of [1, 2, 3]) timedModes.set(id, mode(id));
-  registerComponents('home', { CrossEntry });
-  const contests = stage.addChild(new CrossEntries());
-  const seen = () => contests.list.cells.map((cell) => (cell.visible ? (cell.data as HomeActData).actId : 0));
-  const tap = (part: Container) =>
-    part.emit('pointertap', new FederatedPointerEvent(new EventBoundary(stage as Container)));
-  contests.update();
-  tap(contests.moreGp);
-  expect(seen()).toEqual([1, 2, 3]);
-  until[1] = 100;
-  until[2] = 0;
-  timedModes.set(4, { ...mode(4), opensIn: () => 50, closesIn: () => 0 });
-  contests.update();
-  expect(seen()).toEqual([1, 0, 3, 4]);
-  tap(contests.crossImg);
-  expect(seen()).toEqual([4, 3, 1]);
-  // One that has ended unseen leaves no gap.
-  until[3] = 0;
-  tap(contests.moreGp);
-  expect(seen()).toEqual([4, 1]);
-  timedModes.clear();
-  contests.update();
-  timedModes.set(5, { ...mode(5), closesIn: () => 50 });
-  contests.update();
-  expect([seen(), contests.crossBtn.visible, contests.crossGp.visible]).toEqual([[5], true, false]);
   timedModes.clear();
 });

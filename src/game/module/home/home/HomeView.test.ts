@@ -324,23 +324,25 @@ test('a null in a push takes the title off', () => {
   expect([role.avatarInfo.tw, role.getLv()]).toEqual([undefined, 1]);
 });
 
-test('one contest that stands for several says so, and they go when the player turns to something else', () => {
+test('contests stay folded or unfolded as the player left them, and come back folded after none', () => {
   const { cross } = openHome({});
-  for (const count of [1, 2]) {
-    timedModes.set(count, mode(0, 300));
+  const seen = () => [cross.crossBtn, cross.crossGp].map(({ visible }) => visible);
+  const offer = (closes: number) => {
+    timedModes.set(1, mode(0, closes)).set(2, mode(0, closes));
     cross.update();
-    expect(cross.moreGp.visible).toBe(count > 1);
-  }
-  const leave = [
-    () => tap(cross.aroundGp),
-    () => LayerManager.UI_Main.addChild(new Group()).removeFromParent(),
-  ];
-  for (const turn of leave) {
-    tap(cross.moreGp);
-    expect([cross.crossGp.visible, cross.moreGp.visible]).toEqual([true, false]);
-    turn();
-    expect([cross.crossGp.visible, cross.moreGp.visible]).toEqual([false, true]);
-  }
+  };
+  offer(300);
+  expect(seen()).toEqual([true, false]);
+  tap(cross.crossBtn);
+  LayerManager.UI_Main.addChild(new Group()).removeFromParent();
+  offer(200);
+  expect([seen(), cross.list.cells.length]).toEqual([[false, true], 2]);
+  tap(cross.crossImg);
+  expect(seen()).toEqual([true, false]);
+  tap(cross.crossBtn);
+  offer(0);
+  offer(300);
+  expect(seen()).toEqual([true, false]);
   timedModes.clear();
 });
 
