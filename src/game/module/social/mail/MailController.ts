@@ -88,7 +88,7 @@ export class MailController extends BaseController<MailModel> {
     this.registerFunc(MailConst.DELETE_MAIL, this.#delete);
     this.registerFunc(MailConst.DELETE_ALL_MODEL, this.#deleteAll);
     this.registerFunc(MailConst.EXPIRE_MAIL, this.#expire);
-    sideIcons.set(MainiconIds.mail, { view: ViewConst.Mail, isRed: () => this.model.hasNews() });
+    sideIcons.set(MainiconIds.mail, { view: ViewConst.Mail });
   }
 
   async #read(id: Numeric): Promise<Answer> {

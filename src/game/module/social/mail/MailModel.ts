@@ -1,7 +1,7 @@
 import { clock } from '@/engine/clock';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { isClaimable, isExpired, type Mail } from './Mail';
+import { isClaimable, type Mail } from './Mail';
 
 export interface MailBody {
   m?: readonly Mail[];
@@ -64,11 +64,6 @@ export class MailModel extends BaseModel {
     const done = this.listData.filter(isDone);
     this.#remove(done);
     return done.length > 0;
-  }
-
-  /** Whether a letter waits to be read, or a gift to be taken. */
-  hasNews(): boolean {
-    return this.listData.some((mail) => !isDone(mail) && !isExpired(mail));
   }
 
   isDeletable(): boolean {

@@ -1,10 +1,8 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { MainiconIds } from '@/common/config/MainiconIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { Mail } from './Mail';
 import type { MailContentView } from './MailContentView';
 import type { MailView } from './MailView';
 
@@ -200,22 +198,4 @@ test('who takes all gifts at once has read the letters that brought them', async
   client.tell(ProtoType.MAIL_GETITEM_RES, { ids: [99] });
   expect(send).toHaveBeenCalledTimes(3);
   send.mockRestore();
-});
-
-test('the icon is lit until all letters are read and their gifts taken, save for expired ones', async () => {
-  const { sideIcons } = await import('@/common/hubs/sideIcons');
-  const [letter, gift] = [
-    { id: 1, mid: 0 },
-    { id: 2, mid: 0, o: 1, r: [{ k: 1001, v: 1 }] },
-  ];
-  const expired = { id: 3, mid: 0, st: 1 };
-  const isLit = (...m: object[]) => {
-    model().mailLoad({ m: m as Mail[] }, false);
-    return sideIcons.get(MainiconIds.mail)?.isRed?.();
-  };
-  expect([isLit(letter), isLit(gift), isLit(expired, { ...letter, o: 1 }, { ...gift, get: 1 })]).toEqual([
-    true,
-    true,
-    false,
-  ]);
 });
