@@ -30,9 +30,6 @@ export interface SandboxEvent {
   waitsForSwitch?: boolean | undefined;
 }
 
-/** The size of an icon that leaves room for the time below. */
-const ABOVE_TIME = [88, 103] as const;
-
 const WEEK = 7 * 86_400;
 const YEAR = 52 * WEEK;
 
@@ -106,14 +103,8 @@ export function eventsOf({ tables }: SandboxModule): number[] {
 
 /** The picture of an event's `icon`. A hub writes the name under it by itself. */
 export function eventIcon(id: string) {
-  const { icon, atmp, entrance, countsDown } = events.get(Number(id)) ?? {};
-  return (
-    icon && {
-      ...wishOf(icon),
-      ...(!entrance?.enter && { text: atmp?.name }),
-      ...(countsDown && { size: ABOVE_TIME }),
-    }
-  );
+  const { icon, atmp, entrance } = events.get(Number(id)) ?? {};
+  return icon && { ...wishOf(icon), ...(!entrance?.enter && { text: atmp?.name }) };
 }
 
 /** What the server knows of a player in an event. Replies may change it. */

@@ -31,13 +31,13 @@ type Step = [viewid: number | undefined, fingerid: number | undefined, tip: stri
 
 /** The way of a new player. Where nothing is pointed at, the screen itself is to be seen, and stays light. */
 const steps: Step[] = [
-  [HOME, undefined, '初入仙途，修为满了便能突破，变得更强。'],
+  [HOME, undefined, '仙路漫漫，始于足下。修为满了便能突破，变得更强。'],
   [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.1],
   [HOME, xiulian_btn, '突破成功，你已是炼气二重！\n点这里修炼：每过10息，修为增长一次。'],
   [HOME, undefined, '灵气正汇入丹田，头像旁的修为随之增长。'],
-  [HOME, pack_btn, '行囊里的丹药与装备，都能提升战力。'],
-  [undefined, bag_btn, '丹药、装备都收在“随身”里。'],
-  [BAG, pack_item, '聚气丹增加真元，攻击随之更高。点开看看。'],
+  [HOME, pack_btn, '再看看随身带了些什么：丹药与装备都能提升战力。'],
+  [undefined, bag_btn, '行囊虽小，丹药、装备都收在“随身”里。'],
+  [BAG, pack_item, '入门弟子都有的聚气丹：增加真元，攻击随之更高。点开看看。'],
   [undefined, item_use, '服下它，真元即刻增加。'],
   [BAG, pack_equip, '绿色箭头表示比身上穿的更强。点开看看。'],
   [undefined, equip_wear, `穿戴起来，战力立刻提升${powerOfPiece(SWORD)}。`],
@@ -47,7 +47,7 @@ const steps: Step[] = [
   [HOME, main_task, '每做成一件事，都有一份酬劳。点开主线。'],
   [undefined, task_first, '领取你的第一份酬劳。'],
   [undefined, task_first, '还有一份。'],
-  [undefined, task_close, '不知该做什么时，便来“主线”看看。'],
+  [undefined, task_close, '不知该做什么时，便来“主线”看看。往后的路，要自己走了。'],
 ];
 
 /** The number by which channels know that the tutorial is done. */

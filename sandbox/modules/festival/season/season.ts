@@ -1,7 +1,7 @@
 import { defineSandbox } from '@sandbox/module';
 import { ofTheRun } from '../holidays/holidayTables';
 
-export const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天', '第八天'];
+export const DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天'];
 
 /** What the places of a ranking bring. */
 const prizes = {
