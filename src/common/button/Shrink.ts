@@ -14,7 +14,7 @@ export class Shrink {
   readonly #restY: number;
   #motion: Motion | undefined;
 
-  constructor(readonly target: Container) {
+  constructor(private readonly target: Container) {
     this.#restX = target.scale.x;
     this.#restY = target.scale.y;
   }

@@ -81,10 +81,7 @@ export class FillVacancyView extends skinned(BaseView<FourModel>, 'FillVacancyVi
       this.#gaps.map((gap) => this.#filledInto(gap)).join(','),
     );
     if (answer?.ok) {
-      const { jgPass, ob } = answer.body;
-      this.currentState = jgPass ? 'right' : 'wrong';
-      // Beside the verdict nobody would see them.
-      this.showGainsLater(ob);
+      this.currentState = answer.body.jgPass ? 'right' : 'wrong';
       await this.wait(VERDICT);
     }
     this.closeSelf();

@@ -58,7 +58,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_EYE_OPEN_REQ: {},
         FOUR_TREASURE_REQ: {},
         FOUR_EVENT_CLOSE_REQ: {},
-        FOUR_WORD_CHECK_REQ: { body: (answer: string) => ({ answer }), lateGains: 'ob' },
+        FOUR_WORD_CHECK_REQ: { body: (answer: string) => ({ answer }), gains: 'ob' },
         FOUR_COMPASS_CHECK_REQ: {
           body: (answer: string, pass: boolean | undefined) => ({ answer, pass }),
           // Which try is the last, only the reply to the one before says.

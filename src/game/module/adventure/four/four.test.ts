@@ -69,9 +69,8 @@ async function fillIn(...options: number[]): Promise<void> {
   client.tap(words.sureBtn);
   await client.until(() => words.currentState);
   expect(words.currentState).toBe(options[0] === 1 ? 'right' : 'wrong');
-  expect(gains).not.toHaveBeenCalled();
-  await rests();
   expect(gains).toHaveBeenCalledOnce();
+  await rests();
 }
 
 async function press(lamps: LightLampView, hits: boolean): Promise<void> {

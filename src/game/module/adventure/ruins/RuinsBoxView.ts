@@ -41,9 +41,7 @@ export class RuinsBoxView extends skinned(BaseView<RuinsModel>, 'RuinsBoxSkin') 
   async #openBox(index: number, { ob = [], rewardShow = [] }: RuinsBody): Promise<void> {
     const [prize] = ob;
     if (!prize) return;
-    const showGains = this.showGainsLater(ob);
     await this.chests[index]?.show(prize);
-    showGains();
     const closed = this.chests.filter((box) => !box.isOpened);
     rewardShow.forEach((missed, place) => void closed[place]?.show(missed));
   }

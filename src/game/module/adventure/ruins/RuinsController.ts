@@ -99,11 +99,7 @@ export class RuinsController extends BaseController<RuinsModel> {
         RUINS_PSW_REQ: { body: (psw: number) => ({ psw }) },
         RUINS_GUESS_REQ: { body: (type: number) => ({ type }) },
         RUINS_CLOSE_REQ: { repeats: true },
-        RUINS_REWARD_REQ: {
-          body: (index: number) => ({ index }),
-          // The box shows first what it held.
-          gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.RuinsBoxView) ? undefined : ob),
-        },
+        RUINS_REWARD_REQ: { body: (index: number) => ({ index }) },
         RUINS_RANK_REQ: {
           body: (fid: number, currPage: number | undefined, size: number | undefined) => ({
             fid,

@@ -150,11 +150,7 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await press(vault.commDlg.btnClose);
   expect(vault.isShow()).toBe(true);
   const flying = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-  client.tap(vault.chests[3]!);
-  await client.until(() => vault.chests[3]?.isOpened);
-  // The box is still about to show what it held.
-  expect(flying).not.toHaveBeenCalled();
-  for (const box of [4, 5]) await press(vault.chests[box]);
+  for (const box of [3, 4, 5]) await press(vault.chests[box]);
   await client.until(() => vault.chests.every((box) => box.isOpened));
   expect(flying).toHaveBeenCalledTimes(3);
   flying.mockRestore();
