@@ -154,15 +154,14 @@ test('who taps on the buttons of a monster in the moment in which it falls stays
   expect(guards).toHaveBeenCalledExactlyOnceWith(first!.btnGp);
 });
 
-test('no second attack begins during the first, and new boxes are announced after its result', async () => {
+test('no second attack begins during the first, and new boxes are announced after it', async () => {
   const { effectGp } = await enter();
   const attacks = [1, 2].map((id) => client.applyFunc(ProtoType.DUNGEON_ATKMONSTER_REQ, id));
   expect((await Promise.all(attacks)).map((answer) => answer?.ok)).toEqual([true, false]);
   push({ bs: [] });
+  expect([client.isOpen('FightBattle'), effectGp.children.length]).toEqual([true, 0]);
   await client.sees('CommResultView');
-  expect(effectGp.children).toHaveLength(0);
-  await client.closes('CommResultView');
-  await client.until(() => effectGp.children.length > 0);
+  expect(effectGp.children).toHaveLength(1);
 });
 
 test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {

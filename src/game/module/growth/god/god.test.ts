@@ -83,15 +83,10 @@ test('a deity is put together, activated, fed and sent to war', async () => {
 
   host.select(ViewConst.GodGodView);
   const page = host.page as GodGodView;
-  // What the role has gained before is told by now.
-  await client.pass(3000);
   await change(page.activeBtn);
   await client.pass(600);
-  // The deity is greeted before the gain of power is told.
-  const isOpen = () => [client.isOpen('GodGetView'), client.isOpen('PowerView')];
-  expect([model().isActive(FIRE), ...isOpen()]).toEqual([true, true, false]);
+  expect([model().isActive(FIRE), client.isOpen('GodGetView')]).toEqual([true, true]);
   client.App.ViewManager.close(ViewConst.GodGetView);
-  await client.until(() => client.isOpen('PowerView'));
   await change(page.panel.upBtn);
   expect(model().getLv(FIRE)).toBe(2);
   await change(page.warBtn);

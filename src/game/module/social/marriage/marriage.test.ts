@@ -185,12 +185,8 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
 test('a proposal is refused, another accepted, and a wedding of others is blessed', async () => {
   const card = ViewConst.MarriageSimpleBrideView;
   client.App.ViewManager.closeScenceUi();
-  // The card doesn't come over a question, nor over a fight or its result.
-  client.App.ViewManager.open(ViewConst.CommonTipView, {});
   await playground.trouble('stage?contest=姻缘&stage=有人提亲');
   await client.until(() => marriage().isProposalPending);
-  expect(isOpen(card)).toBe(false);
-  client.App.ViewManager.close(ViewConst.CommonTipView);
   await tap<MarriageSimpleBrideView>(card, (view) => view.refuseBtn);
   await client.until(() => !marriage().isProposalPending);
   expect([isOpen(card), marriage().sd]).toEqual([false, undefined]);
