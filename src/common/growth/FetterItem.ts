@@ -32,6 +32,6 @@ export class FetterItem extends skinned(BaseCell<FetterItemData>, 'FetterItemSki
     this.memberList.show(members, ({ id }) => onMember?.(id));
     this.bonusLb.textFlow = joinRich(attrLines(lineText, fetter.row.attribute));
     if (fetter.isActive) this.actionBtn.show(step({}), { label, run: raise, glows: fetter.canRaise });
-    else this.actionBtn.show(fetter.step(refusal), { label, run: activate });
+    else this.actionBtn.show(fetter.step(refusal), { label, run: activate, glows: fetter.canActivate });
   }
 }

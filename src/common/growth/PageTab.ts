@@ -10,7 +10,7 @@ export interface PageTabData {
   pictures?: readonly [plain: string, selected: string] | undefined;
   isSelected: boolean;
   isLocked: boolean;
-  isRed: boolean;
+  isRed?: boolean;
 }
 
 const PLAIN = ['com_tab_page_png', 'com_tab_page_xz_png'] as const;
@@ -20,7 +20,7 @@ const LIGHT = { x: -19, y: 47, scale: 0.75 };
 /** A tab of a `TabHost`. */
 export class PageTab extends skinned(BaseCell<PageTabData>, 'PageTabSkin') {
   protected override dataChanged(): void {
-    const { caption, pictures = PLAIN, isSelected, isLocked, isRed } = this.data;
+    const { caption, pictures = PLAIN, isSelected, isLocked, isRed = false } = this.data;
     this.currentState = isSelected ? 'current' : '';
     this.bgImg.source = pictures[isSelected ? 1 : 0];
     say(this.nameLb, caption);

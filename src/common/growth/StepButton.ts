@@ -14,7 +14,7 @@ export interface StepAction {
   run(): void;
   /** What a tap asks for, where that isn't the step shown: a single pill for one key, `step({})` for nothing. */
   needs?: Step;
-  /** Whether it glows, where that isn't while the step shown is ready. */
+  /** Whether it glows; not unless told. */
   glows?: boolean;
   /** Gray and deaf, as it always is at the top. */
   isGray?: boolean;
@@ -22,7 +22,7 @@ export interface StepAction {
   short?: Shortage;
 }
 
-/** The button of a step, which glows while that is ready. A tap takes it or tells why not. */
+/** The button of a step. A tap takes it or tells why not. */
 export class StepButton extends BaseButton {
   #take: (() => void) | undefined;
 
@@ -32,7 +32,7 @@ export class StepButton extends BaseButton {
   }
 
   show(step: Step, action: StepAction): void {
-    const { label, needs = step, glows = step.ready, short } = action;
+    const { label, needs = step, glows = false, short } = action;
     const isUsable = !step.top && !action.isGray;
     relabel(this, typeof label === 'number' ? tr(label) : label);
     this.setUsable(isUsable);

@@ -15,7 +15,7 @@ import type { SlotList } from './SlotList';
 import { richOf, type Wording } from './wording';
 
 /** One page of a host. */
-export interface PageRow extends Pick<PageTabData, 'caption' | 'pictures'> {
+export interface PageRow extends Pick<PageTabData, 'caption' | 'pictures' | 'isRed'> {
   /** Its view id and its class. */
   id: number;
   view: ViewClass;
@@ -27,7 +27,6 @@ export interface PageRow extends Pick<PageTabData, 'caption' | 'pictures'> {
   gate?: Gate;
   /** Why it can't be opened for the chosen thing. */
   blocked?: Wording | false | undefined;
-  isRed?: boolean;
 }
 
 /** One of the things to choose from. */
@@ -77,12 +76,7 @@ export class TabHost<Model extends BaseModel = BaseModel, Subject = number> exte
       this.#settleThing();
     }
     this.tabList.items = rows.map(
-      (page): PageTabData => ({
-        ...page,
-        isSelected: page === row,
-        isLocked: !isOpen(page),
-        isRed: !!page.isRed,
-      }),
+      (page): PageTabData => ({ ...page, isSelected: page === row, isLocked: !isOpen(page) }),
     );
     const things = this.things().map((thing) => ({ ...thing, isSelected: thing.id === this.chosen }));
     this.#strip?.show(things, ({ id }) => this.choose(id));

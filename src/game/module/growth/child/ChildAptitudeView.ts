@@ -27,7 +27,6 @@ export class ChildAptitudeView extends ChildRaisePage {
     const wash = (times: number) => ({
       label: tr(13865, times),
       needs: step({}),
-      glows: model.washStep(times).ready,
       run: () => this.applyFunc(ProtoType.CHILD_WASH_REQ, times),
     });
     setShown(this.barsGp, true);

@@ -98,29 +98,31 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
     this.powerLb.text = String(model.getCurSkinXianLi(tid));
     this.zhuSkill.data = model.getZhuSkillItemData(tid);
     this.changeBtn.visible = lv >= 0 && tid !== model.ch.skId;
-    this.changeBtn.show(step({}), { label: 11247, glows: false, run: send(ProtoType.CHILD_SKIN_CHANGE_REQ) });
+    this.changeBtn.show(step({}), { label: 11247, run: send(ProtoType.CHILD_SKIN_CHANGE_REQ) });
     this.starGp.visible = lv >= 0;
     for (const [slot, { source, isGray }] of starRow(lv).entries()) {
       const star = this.#stars[slot];
       if (star) setGray(Object.assign(star, { source }), isGray);
     }
+    const next = model.skinStep(tid);
+    const shared = { glows: next.ready, short: TOO_FEW };
     if (lv < 0) {
       this.panel.show({
-        step: model.skinStep(tid),
+        step: next,
         heading: 11272,
         now: model.getSkinAttr(tid, 0),
         costText: (price) => trRich(7070, namedPrice(price, new Rich(`${heldCount(price)}/${price.v}`))),
-        button: { label: 705, short: TOO_FEW, run: send(ProtoType.CHILD_SKIN_ACTIVE_REQ) },
+        button: { ...shared, label: 705, run: send(ProtoType.CHILD_SKIN_ACTIVE_REQ) },
       });
       return;
     }
     this.panel.show({
-      step: model.skinStep(tid),
+      step: next,
       heading: 11256,
       now: model.getSkinAttr(tid),
       next: model.getSkinAttr(tid, lv + 1),
       costText: usedAndHeld,
-      button: { label: 754, short: TOO_FEW, run: send(ProtoType.CHILD_SKIN_STAR_REQ) },
+      button: { ...shared, label: 754, run: send(ProtoType.CHILD_SKIN_STAR_REQ) },
       top: { text: 13896 },
     });
   }

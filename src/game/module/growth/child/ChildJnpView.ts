@@ -50,7 +50,6 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
       button: {
         label: 11414,
         needs: step({ blocked: isUsedUp ? USED_UP : !usable && NONE }),
-        glows: usable > 0,
         run: () => this.applyFunc(ProtoType.CHILD_USE_REQ, `${chosen.souvenirid}:${model.getUsable(chosen)}`),
       },
     });

@@ -34,8 +34,13 @@ export class ChildLvUpView extends ChildRaisePage {
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
       costText: (price) =>
         namedPrice(price, trRich(price.held >= price.v ? 11270 : 11269, price.held, `/${price.v}`)),
-      button: { label: 754, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
-      twin: { label: 10832, short: TOO_FEW, run: () => void this.#advance(Advance.oneKey) },
+      button: { label: 754, glows: next.ready, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
+      twin: {
+        label: 10832,
+        glows: next.ready,
+        short: TOO_FEW,
+        run: () => void this.#advance(Advance.oneKey),
+      },
       top: { text: 10853 },
     });
   }

@@ -47,7 +47,6 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
       caption: ChildConfig.place.get(id)?.name,
       isSelected: id === place,
       isLocked: false,
-      isRed: false,
     }));
     this.souvenirRow.show(
       ChildConfig.souvenir.where('place', place).map(({ souvenirid }) => ({

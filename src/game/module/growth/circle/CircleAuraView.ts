@@ -38,18 +38,20 @@ export class CircleAuraView extends CirclePage {
 
   #activation(): Upgrade {
     const { activeCost } = CircleConfig;
+    const next = this.model.auraStep(this.chosen);
     return {
-      step: this.model.auraStep(this.chosen),
+      step: next,
       now: mulAttrObj(CircleConfig.getPropAttr(this.chosen), activeCost),
       titles: ['激活后获得'],
       // The count stands in place of the prop's name.
       costText: (price) => costText(price, [13303, 13302]),
-      button: { label: 13304, run: () => this.#use(activeCost) },
+      button: { label: 13304, glows: next.ready, run: () => this.#use(activeCost) },
     };
   }
 
   #cultivation(): Upgrade {
     const { model, chosen } = this;
+    const raising = model.auraStep(chosen);
     const { maxAttr } = CircleConfig;
     const id = this.#mainId;
     const each = CircleConfig.getPropAttr(chosen);
@@ -61,12 +63,12 @@ export class CircleAuraView extends CirclePage {
     const text = new Rich(`${rich(AvatarConfig.getAttrNameById(id))} ${trRich(13286, value, maxAttr)}`);
     return {
       ...PANEL,
-      step: model.auraStep(chosen),
+      step: raising,
       now,
       next,
       bar: { value, maximum: maxAttr, text },
       costText: (price) => trRich(13306, ItemConfig.getItemName(price.k, true), 1, heldCount(price)),
-      button: { label: 13307, run: () => this.#use(model.propsToUse(chosen)) },
+      button: { label: 13307, glows: raising.ready, run: () => this.#use(model.propsToUse(chosen)) },
     };
   }
 

@@ -24,7 +24,7 @@ export class CircleInjectView extends skinned(BaseView<CircleModel>, 'CirclePopu
       next: CircleConfig.getInjectAttr(spLv + 1),
       bar: { value: spExp, maximum: need, text: trRich(next.top ? 14460 : 14461, spExp, need) },
       items: [{ item: { i: k, c: ItemUtils.getItemCount(k) }, caption: trRich(14434, v) }],
-      button: { label: 14435, run: () => this.applyFunc(ProtoType.CIRCLE_SPIRIT_REQ) },
+      button: { label: 14435, glows: next.ready, run: () => this.applyFunc(ProtoType.CIRCLE_SPIRIT_REQ) },
     });
   }
 }

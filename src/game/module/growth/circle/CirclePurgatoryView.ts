@@ -26,13 +26,14 @@ export class CirclePurgatoryView extends skinned(BaseView<CircleModel>, 'CircleP
       const value = new Rich(`${AvatarConfig.getValueStr(k, accMul(gn, v))}${added}`);
       return { name: AvatarConfig.getAttrNameById(k), value };
     });
+    const next = this.model.purgatoryStep();
     this.commDlg.title = tr(14436);
     this.panel.show({
-      step: this.model.purgatoryStep(),
+      step: next,
       heading: trRich(14439, gn, cap),
       now,
       items: [{ item: { i: item, c: held }, caption: ItemConfig.getItemName(item) }],
-      button: { label: 14440, run: () => this.applyFunc(ProtoType.CIRCLE_GOD_REQ) },
+      button: { label: 14440, glows: next.ready, run: () => this.applyFunc(ProtoType.CIRCLE_GOD_REQ) },
       top: { ...PANEL.top, keepsCost: true },
     });
   }

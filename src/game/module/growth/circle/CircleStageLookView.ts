@@ -26,7 +26,7 @@ export class CircleStageLookView extends skinned(BaseView<CircleModel>, 'CircleS
     const stage = toNumber(row?.lv);
     this.tabList.items = Object.keys(CircleConfig.baseMap)
       .map(Number)
-      .map((id) => ({ id, caption: typeNameOf(id), isSelected: id === type, isLocked: false, isRed: false }));
+      .map((id) => ({ id, caption: typeNameOf(id), isSelected: id === type, isLocked: false }));
     this.look.show(row);
     say(this.tipLb, this.model.clv < stage ? trRich(13282, NumberToChinese(stage)) : undefined);
     for (const button of [this.leftBtn, this.rightBtn])

@@ -12,6 +12,7 @@ import { CirclePage, PANEL } from './CirclePage';
 export class CircleUpgradeView extends CirclePage {
   override refresh(): void {
     const { model } = this;
+    const next = model.gradeStep();
     this.showOwn();
     this.showEntries([
       {
@@ -31,11 +32,15 @@ export class CircleUpgradeView extends CirclePage {
     ]);
     this.panel.show({
       ...PANEL,
-      step: model.gradeStep(),
+      step: next,
       heading: trRich(13285, accMul(toNumber(CircleConfig.stageMap.get(model.clv)?.gradeadd), 100)),
       now: model.getLvAttr(),
       next: model.getLvAttr(model.g + 1),
-      button: { label: 13290, run: () => celebrateStep(this, this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ)) },
+      button: {
+        label: 13290,
+        glows: next.ready,
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ)),
+      },
     });
   }
 }

@@ -20,13 +20,11 @@ export class DemonsView extends skinned(TabHost<DemonsModel>, 'DemonsViewSkin') 
       id: ViewConst.DemonsHeartView,
       view: DemonsHeartView,
       caption: '心魔试炼',
-      isRed: this.model.canChallenge(),
     };
     const meat = {
       id: ViewConst.DemonsMeatView,
       view: DemonsMeatView,
       caption: '肉身淬炼',
-      isRed: this.model.canTemperOrBreak(),
     };
     return REVIEWS.some((review) => services.hasFeature(review)) ? [heart] : [heart, meat];
   }

@@ -223,26 +223,10 @@ export class EquipmentModel extends BaseModel {
     return EquipmentConfig.runesOf(type).find(({ id }) => this.merges(id) > 0)?.id;
   }
 
-  /** Whether a position can be improved in this way now. */
-  isReady(tab: EquipTab, position: number): boolean {
-    if (!EquipmentConfig.isOpenSealcut(tab)) return false;
-    switch (tab) {
-      case EquipTab.STR:
-        return this.strengthenStep(position).ready;
-      case EquipTab.ADV:
-        return this.advanceStep(position).ready;
-      case EquipTab.SEALCUT:
-        return EquipmentConfig.getEngravekindproList(position).some(({ id }) => this.engraveStep(id).ready);
-      case EquipTab.ATTACHSOUL:
-        return EquipmentConfig.getSoulProList(position).some((soul) => this.soulStep(soul).ready);
-      case EquipTab.Rune:
-        return this.canSetRunes(position) || this.canLevelRunes(position);
-    }
-  }
-
   /** Whether the rune tab has something to offer. */
   isShowAllEff(): boolean {
-    return POSITIONS.some((position) => this.isReady(EquipTab.Rune, position));
+    if (!EquipmentConfig.isOpenSealcut(EquipTab.Rune)) return false;
+    return POSITIONS.some((position) => this.canSetRunes(position) || this.canLevelRunes(position));
   }
 
   get #inBag(): EquipmentVo[] {

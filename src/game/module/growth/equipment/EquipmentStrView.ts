@@ -27,7 +27,7 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
       next: this.#column(level + 1),
       note: `全部强化各升一级，共需${pairListToStr(costOfAll)}`,
       button: { label: '强化', run: strengthen(chosen) },
-      twin: { label: '全部强化', step: all, glows: false, run: strengthen(ALL_POSITIONS) },
+      twin: { label: '全部强化', step: all, run: strengthen(ALL_POSITIONS) },
       top: { text: '已强化至满级' },
     });
   }

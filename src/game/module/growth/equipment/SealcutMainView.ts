@@ -63,13 +63,12 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     return PAGES.map(({ tab, ...page }) => ({
       ...page,
       gate: EquipmentConfig.gateOf(tab),
-      isRed: POSITIONS.some((position) => this.model.isReady(tab, position)),
+      isRed: tab === EquipTab.Rune && this.model.isShowAllEff(),
     }));
   }
 
   protected override things(): Thing[] {
     const { model } = this;
-    const tab = PAGES.find(({ id }) => id === this.pageId)?.tab ?? EquipTab.STR;
     return POSITIONS.map((id) => {
       const item = model.isUpEquipmentByPos(id)?.tid;
       return {
@@ -78,7 +77,6 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
         frame: frameOf(item),
         empty: EquipPartImg[id],
         corner: trRich(LEVEL, model.strengthenLevel(id)),
-        isRed: model.isReady(tab, id),
       };
     });
   }

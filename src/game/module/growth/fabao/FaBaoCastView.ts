@@ -50,7 +50,6 @@ export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewS
       note: typeof all.blocked === 'boolean' ? '点击材料可选择数量' : all.blocked,
       button: {
         label: '一键铸造',
-        glows: false,
         run: () => this.applyFunc(ProtoType.FABAO_CASTALL_REQ, tid, cost),
       },
       top: { text: 745 },

@@ -1,8 +1,6 @@
 import type { PageTabData } from '@/common/growth/PageTab';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BasePart } from '@/framework/view/BasePart';
 import { FaBaoUpType } from './FaBaoConst';
 import type { FabaoVo } from './FabaoVo';
@@ -19,13 +17,11 @@ export class FaBaoCellUp extends skinned(BasePart, 'FaBaoCellUpSkin') {
   currUpType: FaBaoUpType = FaBaoUpType.level;
 
   setData(treasure: FabaoVo, cellId: number): void {
-    const model = App.ControllerManager.getControllerModel(ControllerConst.FaBao);
     this.tabList.items = PAGES.map(
       (tab): PageTabData => ({
         ...tab,
         isSelected: tab.page === this.currUpType,
         isLocked: false,
-        isRed: model.getIsFaBaoIconRed(treasure, tab.page),
       }),
     );
     const upgrade = upgradeOf(treasure, cellId, this.currUpType);

@@ -81,7 +81,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   #offer(button: StepButton, price: IconText, label: number, type: number, count: number): void {
     const next = this.#stepOf(type, count);
     for (const cost of next.cost) price.setNamedCost(cost);
-    button.show(next, { label, glows: false, short: helps(762), run: () => this.#refine(type, count) });
+    button.show(next, { label, short: helps(762), run: () => this.#refine(type, count) });
   }
 
   #refine(type: number, count: number): void {

@@ -139,7 +139,7 @@ function withSource({ short, blocked }: Step, label: number, run: () => void): S
     App.ViewManager.closeScenceUi();
     ViewMapUtils.jumpToDlg(link.jumpId);
   };
-  return { label: GO_AND_GET, run: offer, needs: step({ blocked }), glows: false };
+  return { label: GO_AND_GET, run: offer, needs: step({ blocked }) };
 }
 
 function sends<Id extends number>(request: Callable<Id>, ...args: ArgumentsOf<Id>): () => void {

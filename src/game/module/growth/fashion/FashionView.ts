@@ -44,7 +44,6 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
         caption: FASHION_KINDS[type].caption,
         isSelected: type === this.#type,
         isLocked: false,
-        isRed: false,
       }),
     );
     this.list.items = pieces.map((piece) => ({ ...piece, isSelect: piece.id === this.#chosen?.id }));

@@ -84,7 +84,11 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     const counts = [this.model.getActiveNum(id), GodConfig.piecesOf(id).length];
     this.pieceImg.source = splitMuilt(spicon, ',')[next.ready ? 1 : 0] ?? '';
     say(this.pieceLb, trRich(next.ready ? 14773 : 14772, name, ...counts));
-    this.activeBtn.show(next, { label: 14771, run: () => this.applyFunc(ProtoType.GOD_ACT_REQ, id) });
+    this.activeBtn.show(next, {
+      label: 14771,
+      glows: next.ready,
+      run: () => this.applyFunc(ProtoType.GOD_ACT_REQ, id),
+    });
   }
 
   #showLevel(): void {
@@ -98,6 +102,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
       this.selectIid ||= (foods.find(({ k }) => ItemUtils.getItemCount(k) > 0) ?? foods[0])?.k ?? 0;
     const feed = (label: number, type: number): StepAction => ({
       label,
+      glows: next.ready,
       needs: step({ cost: { k: this.selectIid, v: 1 } }),
       run: () => this.#feed(type),
     });

@@ -128,7 +128,11 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     this.panel.show({
       step: step({ top: active >= pieces.length, blocked: !model.getSpiritActiveRed(gid) && NO_PIECE_ITEM }),
       heading: `已激活 ${active}/${pieces.length}　套装战力 ${model.getSpiritActivePower(gid)}`,
-      button: { label: 14784, run: () => this.applyFunc(ProtoType.GOD_ACT_PIECE_REQ, gid) },
+      button: {
+        label: 14784,
+        glows: model.getSpiritActiveRed(gid),
+        run: () => this.applyFunc(ProtoType.GOD_ACT_PIECE_REQ, gid),
+      },
       top: { text: '神格齐聚' },
     });
   }
@@ -146,6 +150,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       next: GodConfig.pieceLv.get(level + 1)?.attr,
       button: {
         label: 14787,
+        glows: next.ready,
         isGray,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id)),
       },
@@ -182,6 +187,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
       heading: this.#heading(`${star}星　星级总战力 ${model.getSpiritStarPower(gid)}`),
       button: {
         label: 14791,
+        glows: next.ready,
         isGray: !model.isActive(gid, id),
         run: () => celebrateStep(this, this.applyFunc(ProtoType.GOD_PIECE_STAR_UP_REQ, gid, id)),
       },

@@ -39,7 +39,6 @@ export class LingBaoMainView extends skinned(BaseView<LingBaoModel>, 'LingBaoMai
       ...tab,
       isSelected: tab.type === type,
       isLocked: false,
-      isRed: false,
     }));
     App.MCUtils.setBtnEffect(this.tuJianBtn, yuanBtnEff, model.getBookAllRedPoint(), { y: 42 });
     this.scope.redraw(() => {

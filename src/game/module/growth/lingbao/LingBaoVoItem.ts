@@ -1,4 +1,3 @@
-import { setRedPoint } from '@/common/display/marks';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -57,8 +56,6 @@ export class LingBaoVoItem extends skinned(BaseCell<LingBaoCard>, 'LingBaoVoItem
     this.activeLab.textFlow = trRich(type === book && isEntered ? MARK.raise : MARK.activate);
     this.mengcengImg.visible = !isEntered && !isRed;
     App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, isRed);
-    // The others say in words what can be done.
-    setRedPoint(this, isRed && type === owned, 1, -8, -8);
 
     if (type === owned) {
       this.xianLiLab.textFlow = trRich(POWER, vo.sc);

@@ -102,14 +102,12 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     });
     this.doBtn1.show(special, {
       label: special.top ? AT_TOP : AWAKE,
-      glows: false,
       run: () => this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
       short: says(SHORT),
     });
     this.doBtn2.show(common, {
       label: ONE_KEY,
       needs: special.affordable ? special : step({ cost: { k: PetConfig.getInitNumber('jxItem'), v: 1 } }),
-      glows: false,
       run: () =>
         confirmOnce(SettingIds.petAwake, trRich(ALL_AT_ONCE), () =>
           this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),

@@ -98,10 +98,9 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
         callBack: place === this.#place ? undefined : () => this.#select(place),
       })),
       note: FEEDING,
-      button: { label: FEED, glows: false, run: () => feed(1) },
+      button: { label: FEED, run: () => feed(1) },
       twin: {
         label: FEED_ALL,
-        glows: false,
         run: async () => (await confirm({ contStr: trRich(SURE) })) && feed(2),
       },
     });

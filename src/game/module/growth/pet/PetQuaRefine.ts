@@ -42,7 +42,6 @@ export class PetQuaRefine extends skinned(BaseView<PetModel>, 'PetQuaRefineSkin'
     const need = PetConfig.getInitNumber('cuilianOpen');
     this.masterBtn.show(step({ blocked: model.getTalsMaxValue() < need && trRich(MASTER_AT, need) }), {
       label: MASTER,
-      glows: false,
       run: () => App.ViewManager.open(ViewConst.PetMasterCuilianView),
     });
   }

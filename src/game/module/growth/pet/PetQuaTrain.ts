@@ -36,7 +36,6 @@ export class PetQuaTrain extends skinned(BaseView<PetModel>, 'PetQuaTrainSkin') 
     const need = PetConfig.getInitNumber('talentOpen');
     this.masterBtn.show(step({ blocked: tlv < need && trRich(MASTER_AT, need) }), {
       label: MASTER,
-      glows: false,
       run: () => App.ViewManager.open(ViewConst.PetMasterTalentView),
     });
   }

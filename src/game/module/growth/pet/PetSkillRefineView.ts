@@ -58,7 +58,6 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
       costUi.setNamedCost(cost);
       button.show(step({ cost: lockCost ? [lockCost, cost] : cost }), {
         label: REFINE_LABELS[index] ?? '',
-        glows: false,
         short: helps(SHORT_OF),
         run: () => this.#refine(index + 1),
       });

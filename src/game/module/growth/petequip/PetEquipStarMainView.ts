@@ -5,7 +5,7 @@ import { skinned } from '@/engine/ui/Component';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { PetEquipBreakView } from './PetEquipBreakView';
-import { type PetEquipModel, SLOTS, type Worn } from './PetEquipModel';
+import type { PetEquipModel, Worn } from './PetEquipModel';
 import { PetEquipStarView } from './PetEquipStarView';
 import { pieceSlot } from './pieceLooks';
 
@@ -48,14 +48,12 @@ export class PetEquipStarMainView extends skinned(TabHost<PetEquipModel>, 'PetEq
         id: ViewConst.PetEquipStarView,
         view: PetEquipStarView,
         pictures: ['zjm_btn_sx_png', 'zjm_btn_sx1_png'],
-        isRed: SLOTS.some((pos) => model.starRed(suit, pos)),
       },
       {
         id: ViewConst.PetEquipBreakView,
         view: PetEquipBreakView,
         pictures: ['zjm_btn_tp_png', 'zjm_btn_tp1_png'],
         blocked: !model.wearRedList(suit).length && NO_RED_PIECE,
-        isRed: SLOTS.some((pos) => model.breakRed(suit, pos)),
       },
     ];
   }

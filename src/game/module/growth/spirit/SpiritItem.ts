@@ -13,7 +13,7 @@ export interface SpiritItemData {
 export class SpiritItem extends skinned(BaseCell<SpiritItemData>, 'SpiritItemSkin') {
   protected override dataChanged(): void {
     const { tool, isSelected } = this.data;
-    this.slot.data = { icon: tool.row.icon, isSelected, isRed: tool.isRed, isGray: !tool.isOpen };
+    this.slot.data = { icon: tool.row.icon, isSelected, isGray: !tool.isOpen };
     this.starView.setStarGrpLay(ListDirection.horizontal, -5);
     this.starView.updateViewBySpiritVo(tool, true);
     setGray(this.starView, !tool.isOpen);

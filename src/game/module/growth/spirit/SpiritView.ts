@@ -77,21 +77,18 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
         id: ViewConst.SpiritStView,
         view: SpiritStView,
         pictures: ['zjm_btn_sx_png', 'zjm_btn_sx1_png'],
-        isRed: !!(tool?.isOpen ? tool.starStep : tool?.unlockStep)?.ready,
       },
       {
         id: ViewConst.SpiritKView,
         view: SpiritKView,
         pictures: ['zjm_btn_sp_png', 'zjm_btn_sp1_png'],
         blocked,
-        isRed: !!tool?.classStep.ready,
       },
       {
         id: ViewConst.SpiritSkView,
         view: SpiritSkView,
         pictures: ['zjm_btn_jn_png', 'zjm_btn_jn1_png'],
         blocked,
-        isRed: !!tool?.skillStep.ready,
       },
     ];
   }

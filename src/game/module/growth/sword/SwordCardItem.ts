@@ -1,4 +1,3 @@
-import { setRedPoint } from '@/common/display/marks';
 import { addFittingStars } from '@/common/display/stars';
 import { costText } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
@@ -32,8 +31,6 @@ export class SwordCardItem extends skinned(BaseCell<SwordVo>, 'SwordCardItemSkin
     this.powerLb.text = power;
     addFittingStars(this.starGp, SwordConfig.maxStar, isActive ? star : undefined, 5, 0.55);
     say(this.pieceLb, pieces && costText(pieces, PIECES));
-    const isRed = !isOther && swordModel().isSwordAll(this.data);
-    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, isRed);
-    setRedPoint(this, isRed, 1, -8, -8);
+    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, !isOther && swordModel().isSwordAll(this.data));
   }
 }

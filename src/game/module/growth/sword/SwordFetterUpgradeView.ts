@@ -32,6 +32,7 @@ export class SwordFetterUpgradeView extends skinned(GrowthPage<SwordModel>, 'Fet
       next: next?.attribute,
       button: {
         label: RAISE,
+        glows: fetter.canRaise,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.SWORD_FETTER_REQ, this.chosen)),
       },
       top: { image: 'yj_fonts_ymj_png' },

@@ -40,6 +40,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
       ],
       button: {
         label: RAISE,
+        glows: step.ready,
         short: helps(SHORT_OF),
         run: () => this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(model.usesUniversal)),
       },

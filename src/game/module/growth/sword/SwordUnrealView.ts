@@ -67,7 +67,8 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
     const isOwned = this.model.hasSkin(id);
     const star = this.model.getUnrealStar(id);
     const [now, next] = SwordConfig.getUnrealStarAttr(id, star);
-    const common = { step: this.model.skinStep(id), costText: colouredNamedCost };
+    const step = this.model.skinStep(id);
+    const common = { step, costText: colouredNamedCost };
     this.nameLb.text = name;
     this.powerLb.text = String(AvatarConfig.getPowerByAttrs(now));
     this.figure.fly(model);
@@ -83,7 +84,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
         heading: OWNED,
         now,
         next,
-        button: { label: RAISE, short: helps(SHORT_OF), run },
+        button: { label: RAISE, glows: step.ready, short: helps(SHORT_OF), run },
         top: { image: 'yj_fonts_ymx_png' },
       });
     } else {
@@ -92,7 +93,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
       this.panel.show({
         ...common,
         now: attr,
-        button: { label: ACTIVATE, short: helps(NOT_ENOUGH), run },
+        button: { label: ACTIVATE, glows: step.ready, short: helps(NOT_ENOUGH), run },
       });
     }
   }

@@ -22,7 +22,7 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
       next: model.getLvStarAttr(sword, true),
       bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },
       button: { label: '升级', run: () => void this.#feed(Feed.once) },
-      twin: { label: '一键升级', glows: false, run: () => void this.#feed(Feed.all) },
+      twin: { label: '一键升级', run: () => void this.#feed(Feed.all) },
       top: { text: '已满级' },
     });
   }

@@ -10,7 +10,12 @@ export class WeaponActiveView extends skinned(GrowthPage<WeaponModel>, 'WeaponAc
   override refresh(): void {
     const step = this.model.activeStep(this.chosen);
     this.costRow.show(step.cost, namedCost);
-    this.activeBtn.show(step, { label: 10445, isGray: !step.ready, run: () => this.#activate() });
+    this.activeBtn.show(step, {
+      label: 10445,
+      isGray: !step.ready,
+      glows: step.ready,
+      run: () => this.#activate(),
+    });
   }
 
   protected override thingChanged(): void {

@@ -70,7 +70,7 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
     this.panel.show({
       step: this.model.polishStep(this.chosen, this.#way),
       costText: namedCost,
-      button: { label: 10460, short: NAMES_ITEM, glows: false, run: () => void this.#polish() },
+      button: { label: 10460, short: NAMES_ITEM, run: () => void this.#polish() },
       top: { text: finished, keepsCost: true },
     });
   }

@@ -27,6 +27,7 @@ export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'Fet
       next: next?.attribute,
       button: {
         label: 10450,
+        glows: fetter.canRaise,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_FET_LV_REQ, this.chosen)),
       },
       top: { text: 14017 },

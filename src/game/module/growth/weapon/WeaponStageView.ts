@@ -16,8 +16,9 @@ export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponSta
     const { model, chosen } = this;
     const weapon = model.weapon(chosen);
     this.bestList.items = bestAttributes(weapon).map((line) => atStage(line, weapon.sLv + 1));
+    const next = model.stageStep(chosen);
     this.panel.show({
-      step: model.stageStep(chosen),
+      step: next,
       now: model.getBaseAttr(chosen),
       next: model.getBaseAttr(chosen, true),
       zeros: 'fill',
@@ -26,6 +27,7 @@ export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponSta
       onNote: () => App.ViewManager.open(ViewConst.WeaponBagView),
       button: {
         label: 10454,
+        glows: next.ready,
         short: NAMES_ITEM,
         run: () => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen)),
       },

@@ -18,9 +18,14 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     const { model, chosen } = this;
     const { lv, exp } = model.weapon(chosen);
     const maximum = WeaponConfig.lv.get(lv + 1)?.exp;
-    const feeding = { needs: step({ affordable: model.getHaveExp() > 0 }), short: says(NO_EXPERIENCE) };
+    const next = model.levelStep(chosen);
+    const feeding = {
+      glows: next.ready,
+      needs: step({ affordable: model.getHaveExp() > 0 }),
+      short: says(NO_EXPERIENCE),
+    };
     this.panel.show({
-      step: model.levelStep(chosen),
+      step: next,
       titles: [`${lv}级`, `${lv + 1}级`],
       now: model.getLvAttr(lv),
       next: model.getLvAttr(lv, true),

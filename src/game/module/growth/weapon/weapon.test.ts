@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { AttrId } from '@/common/config/AttrId';
 import type { FetterItem } from '@/common/growth/FetterItem';
+import type { PageTabData } from '@/common/growth/PageTab';
 import type { StepButton } from '@/common/growth/StepButton';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import type { UnitPicker } from '@/common/picker/UnitPicker';
@@ -112,19 +113,18 @@ test('a fetter names who is missing, and is activated once the weapon is', async
 });
 
 test.each([
-  ['WeaponUpgradeView', 0, { lv: 20 }],
-  ['WeaponStageView', 1, { sLv: 5 }],
-  ['WeaponAwakeView', 4, { alv: 3 }],
+  ['WeaponUpgradeView', 0, { lv: 20 }, true],
+  ['WeaponStageView', 1, { sLv: 5 }, true],
+  ['WeaponAwakeView', 4, { alv: 3 }, false],
 ] as const)(
-  '%s leads to the top, and its tab is red while its button glows',
-  async (page, tab, top) => {
+  '%s leads to the top while its tab is red',
+  async (page, tab, top, isLit) => {
     const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst[page], BOW);
-    while (glows(panel().upBtn)) {
-      expect(host.tabList.items.at(tab)).toMatchObject({ isSelected: true, isRed: true });
+    while ((host.tabList.items.at(tab) as PageTabData).isRed) {
+      expect(glows(panel().upBtn)).toBe(isLit);
       await change(panel().twinBtn.visible ? panel().twinBtn : panel().upBtn);
     }
     expect(model().weapon(BOW)).toMatchObject(top);
-    expect(host.tabList.items.at(tab)).toMatchObject({ isRed: false });
     expect([panel().buttonGp.visible, panel().columns.rightAttr.visible, panel().fullLb.visible]).toEqual([
       false,
       false,

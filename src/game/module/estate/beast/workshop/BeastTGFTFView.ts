@@ -44,7 +44,6 @@ export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFVie
       note: '同系的机关兽共享此天赋',
       button: {
         label: RAISE,
-        glows: false,
         run: () => this.applyFunc(ProtoType.MACHINE_UPGRADE_TALENT_REQ, kind),
       },
       top: { text: '天赋已臻圆满' },

@@ -26,7 +26,7 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
         next: column([uw, uh, um]),
         titles: ['已激发', '本次所得'],
         button: { label: '保留', run: settle(true) },
-        twin: { label: '放弃', run: settle(false), glows: false },
+        twin: { label: '放弃', run: settle(false) },
       });
       return;
     }
