@@ -58,7 +58,7 @@ export const services = {
    * Plays a battle report, then calls back, and says whether that ends since the next one takes its place, or never began
    * since the player has left. The last argument says how its bosses look.
    */
-  playFight: (_report: unknown, onEnd: (isReplaced?: boolean) => void, _boss?: unknown): void => onEnd(),
+  playFight: (_report: unknown, onEnd: () => void, _boss?: unknown): void => onEnd(),
   /** Tells something of the game now, or at the end of the fight that is being replayed: it may say how that ends. */
   tellAfterFight: (tell: () => void): void => tell(),
   /** Whether a fight may start now. */

@@ -9,8 +9,6 @@ import type { WalkOn } from './WalkRules';
 
 /** The id of the text for a chest with nothing in it. */
 export const EMPTY_CHEST = 225;
-/** What the result of such a chest reads; a toast tells of the chest. */
-export const NOTHING_FOUND = '一无所获';
 
 /** What the server says to the cells that were walked in a chapter. */
 export interface MoveReply<Run> {

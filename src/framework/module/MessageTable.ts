@@ -100,16 +100,10 @@ export class MessageTable {
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
       const popup = openPopup(row);
-      let page = App.ViewManager.mainPage;
-      // A dialog may close with the tap that asks for a fight: who is led back by that has left nothing.
-      queueMicrotask(() => {
-        page = App.ViewManager.mainPage;
-      });
       const take = (message: MessageRecord) =>
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
-          const takeIn = () => this.#take(sparing(row, popup), message, args);
-          const answer = App.ViewManager.mainPage === page ? takeIn() : inPassing.during(takeIn);
+          const answer = this.#take(sparing(row, popup), message, args);
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;

@@ -17,8 +17,5 @@ export class Phase {
   }
 }
 
-/**
- * While a reply is taken in that comes too late, or to a request of a page that the player has left since: no fight is
- * replayed, and he reads in passing how it ended.
- */
+/** While a reply is taken in that comes too late: no fight is replayed, and the player reads in passing how it ended. */
 export const inPassing = new Phase();

@@ -19,7 +19,6 @@ import { Countdown } from './Countdown';
 import type { FunctionId } from './functionTypes';
 import { bodyInTime } from './inTime';
 import { Modules } from './Modules';
-import { inPassing } from './Phase';
 import type { Answer } from './rows';
 import { countdown, prepend } from './rules';
 
@@ -327,28 +326,6 @@ test('gains wait for the end of the battle replay', () => {
   expect(shown).toEqual([]);
   end();
   expect(shown).toEqual([['item']]);
-});
-
-test('a fight is played for who still looks at the screen where he has asked for it', async () => {
-  const played: unknown[] = [];
-  services.playFight = (report) => void (inPassing.holds || played.push(report));
-  App.ViewManager.open(ViewConst.GodMainView);
-  const replyTo = (rst: string, meanwhile = () => {}) => {
-    ask(ProtoType.LEGIONDUEL_REPORT_REQ);
-    meanwhile();
-    server.reply('LEGIONDUEL_REPORT_RES', { rst });
-  };
-  replyTo('there');
-  replyTo('gone', () => App.ViewManager.close(ViewConst.GodMainView));
-  expect(played).toEqual(['there']);
-
-  // The tap that asks closes a dialog.
-  App.ViewManager.open(ViewConst.GodMainView);
-  ask(ProtoType.LEGIONDUEL_REPORT_REQ);
-  App.ViewManager.close(ViewConst.GodMainView);
-  await Promise.resolve();
-  server.reply('LEGIONDUEL_REPORT_RES', { rst: 'back' });
-  expect(played).toEqual(['there', 'back']);
 });
 
 test('a request without a reply in time is lost; the reply that comes late changes the state, and closes what would ask again', async () => {

@@ -66,10 +66,7 @@ export interface ReplyRow<Body extends object = ServerBody> {
   /** Notifies under this id instead of the message's. */
   notifyAs?: number;
 
-  /**
-   * The key of a battle report, or the report. It is played unless the player has turned to another page, and the steps
-   * below wait for its end.
-   */
+  /** The key of a battle report, or the report. It is played, and the steps below wait for its end. */
   replay?: Key<Body> | Step<Body, unknown>;
   /**
    * The key of items gained, which then fly up, or several, or a step that gives the items; false when a screen shows

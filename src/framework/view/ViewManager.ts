@@ -13,7 +13,6 @@ import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseView } from './BaseView';
-import { isWithin } from './Lifetime';
 import { LayerManager } from './layers';
 import type { OpenArguments, OutcomeOf } from './screenTypes';
 
@@ -184,11 +183,6 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   /** The topmost full screen or dialog, whatever popups lie above it. */
   get mainScreen(): Container | undefined {
     return LayerManager.UI_Main.children.at(-1);
-  }
-
-  /** What was opened last of the main screen and the pages in it. */
-  get mainPage(): BaseView | undefined {
-    return this.openViews.findLast((page) => isWithin(page, this.mainScreen));
   }
 
   /** Whether a screen is the main one, so that nothing but popups covers it. */

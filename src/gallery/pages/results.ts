@@ -74,12 +74,12 @@ const result = (record: ResultRecord) => () =>
 
 const results = {
   胜利: result({ isSucceed: true, succeedText: '势如破竹，一举拿下万妖谷第三层', rewardList: LOOT }),
-  三星: result({ isSucceed: true, starList: [3, 2], rewardList: '1002:20;1205:5;1303:50' }),
+  三星: result({ isSucceed: true, starList: [3, 2], rewardList: '1002:20;1205:5;1303:50', showName: true }),
   失败: result({ isSucceed: false, failText: '技不如人，且回去潜心修炼' }),
   失败有得: result({ isSucceed: false, failText: '虽败犹荣，略有所获', rewardList: '1002:2' }),
   平局: result({ isFlat: true, text: '与北冥散人不分胜负', textPoint: 420, descText: '', rewardList: [] }),
   获得奖励: result({ rewardList: toPairList(LOOT) }),
-  十件: result({ rewardList: MUCH, nameColor: Palette.title }),
+  十件: result({ rewardList: MUCH, showName: true, nameColor: Palette.title }),
   城战: result({
     isSucceed: true,
     text: '我方兵力 -120，剩余 880；北冥散人兵力 -460，剩余 540',

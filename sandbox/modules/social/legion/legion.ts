@@ -433,7 +433,7 @@ export default defineSandbox<GuildState>({
       const rst = fightReport(player, { foe: { group }, won: !left, blood: [most, before, left] });
       return {
         does: setting(today, { bn: today.bn - 1, bj: true }),
-        body: () => ({ rst, dmg: before - left }),
+        body: () => ({ rst }),
         gives: `${ItemIds.LegionGold}:30`,
       };
     }),

@@ -19,8 +19,6 @@ const CONFIRM = 220;
 const LIT_STAR = 'lq_img_star05_png';
 const DIM_STAR = 'lq_img_star06_png';
 const STAR_SCALE = 1.6;
-/** Milliseconds from one star to the next. */
-const STAR_PACE = 200;
 
 /** Where things stand unless the record says otherwise, counted from the panel's top; the band begins at its own. */
 const BAND = 222;
@@ -38,14 +36,9 @@ const LINGER = 1000;
 
 /** How something ended and what it brought. Heights are counted from the top of the panel. */
 export interface ResultRecord {
-  /**
-   * A victory or a defeat; without it a draw if `isFlat` is set, else just rewards, which look like a defeat if all are 0
-   * and have no title if the list is empty and there is no score.
-   */
+  /** A victory or a defeat; without it a draw if `isFlat` is set, else just rewards. */
   isSucceed?: boolean;
   isFlat?: boolean;
-  /** What a game ended with. Nobody celebrates 0, unless it brings something all the same. */
-  score?: number;
   titleImg?: string;
   text?: string | Rich;
   textPoint?: number;
@@ -61,6 +54,7 @@ export interface ResultRecord {
   descLineSpacing?: number;
   /** Flies into the bag when the player closes the result. */
   rewardList?: Cost;
+  showName?: boolean;
   nameColor?: Numeric | boolean;
   itemY?: number;
   /** How many stars there are after a victory, and how many were won. */
@@ -138,9 +132,13 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   #showExtras(record: ResultRecord): void {
-    const { rewardList, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
-    this.rewardRow.show(strToCommIconRenderData(gainsToPairs(rewardList), true, true, false, { nameColor }));
-    this.#showStars(isSucceed ? starList : undefined);
+    const { rewardList, showName, nameColor = Palette.cream, isSucceed, starList = [], btnLb } = record;
+    this.rewardRow.show(
+      strToCommIconRenderData(gainsToPairs(rewardList), showName, true, false, { nameColor }),
+    );
+    const [total = 0, lit] = isSucceed ? starList : [];
+    setShown(this.starGp, total > 0);
+    addStarImage(this.starGp, total, lit, LIT_STAR, DIM_STAR, STAR_SCALE, STAR_SCALE);
 
     const { isNeedIconText = false, iconID = '', iconStr } = record;
     setShown(this.iconGp, isNeedIconText);
@@ -148,18 +146,6 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     else this.iconText.initData(String(iconID), iconStr);
     setShown(this.btn, Boolean(record.isNeedBtn));
     this.btn.label = btnLb ?? tr(CONFIRM);
-  }
-
-  /** Stars light up one after another. */
-  #showStars([total = 0, lit]: readonly number[] = []): void {
-    setShown(this.starGp, total > 0);
-    addStarImage(this.starGp, total, lit, LIT_STAR, DIM_STAR, STAR_SCALE, STAR_SCALE);
-    this.starGp.children.forEach((star, index) => {
-      this.tween(star)
-        .set({ alpha: 0 })
-        .wait((index + 2) * STAR_PACE)
-        .to({ alpha: 1 }, STAR_PACE);
-    });
   }
 
   /**
@@ -223,22 +209,12 @@ export function descriptionOf({ isSucceed, succeedText, failText, descText }: Re
   return (isSucceed === undefined ? '' : isSucceed ? succeedText : failText) ?? '';
 }
 
-/** A score of 0 shows as a reward with that count, and nothing flies up for it. */
-export function gainsOf({ rewardList }: ResultRecord): ResultRecord['rewardList'] {
-  return gainsToPairs(rewardList).some(({ v }) => v !== 0) ? rewardList : undefined;
+function handOver({ rewardList, closeClicked }: ResultRecord): void {
+  if (rewardList) services.showItems(rewardList);
+  closeClicked?.();
 }
 
-function handOver(record: ResultRecord): void {
-  const gains = gainsOf(record);
-  if (gains) services.showItems(gains);
-  record.closeClicked?.();
-}
-
-function endOf({ isSucceed, isFlat, score, rewardList }: ResultRecord): keyof typeof resultLooks {
+function endOf({ isSucceed, isFlat }: ResultRecord): keyof typeof resultLooks {
   if (isSucceed !== undefined) return isSucceed ? 'victory' : 'defeat';
-  if (isFlat) return 'draw';
-  const won = gainsToPairs(rewardList);
-  const isForNothing = won.length ? won.every(({ v }) => v === 0) : score === 0;
-  if (isForNothing) return 'defeat';
-  return score === undefined && rewardList && !won.length ? 'empty' : 'plain';
+  return isFlat ? 'draw' : 'plain';
 }

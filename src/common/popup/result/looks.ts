@@ -8,7 +8,7 @@ export interface ResultLook extends ResultTitleData {
   hint: string;
 }
 
-/** How the ends of a fight look, and rewards that come without one, or don't. */
+/** How the ends of a fight look, and rewards that come without one. */
 export const resultLooks = {
   victory: {
     word: 'com_fonts_sl_png',
@@ -31,8 +31,6 @@ export const resultLooks = {
     band: 'com_img_hdjld_png',
     hint: 'com_fonts_djgb_png',
   },
-  /** Nothing was found where there might have been something. */
-  empty: { word: '', band: 'com_fonts_pjd_png', hint: 'com_fonts_djgb3_png' },
 } satisfies Record<string, ResultLook>;
 
 /** Behind a draw: circles that spread on water one after another, and mist that parts to both sides. */

@@ -21,6 +21,7 @@ import type { CommResultView, ResultRecord } from './CommResultView';
 import type { FightResLoseView } from './FightResLoseView';
 import type { FightResWinView } from './FightResWinView';
 import type { FightTipLoseView } from './FightTipLoseView';
+import { resultLooks } from './looks';
 import { resultSources } from './resultSources';
 
 const [HELD, MISSING] = [1, 2];
@@ -69,7 +70,7 @@ test('a result gives its rewards and calls back once, when the player closes it'
 
   log.length = 0;
   const view = open<CommResultView>('CommResultView', {
-    ...{ ...record, rewardList: '1:0', delayClose: true },
+    ...{ ...record, rewardList: undefined, delayClose: true },
     ...{ isNeedBtn: true, btnClicked: note('button') },
   });
   clock.advance(500);
@@ -283,17 +284,16 @@ test('a defeat leads to what helps', () => {
   feature.mockRestore();
 });
 
-test('who has won nothing reads of no reward', () => {
-  const view = open<CommResultView>('CommResultView', { rewardList: '1:0' });
-  expect(view.titleGp.data.word).toBe('com_fonts_sb_png');
-  open('CommResultView', { rewardList: '1:0;2:1' });
-  expect(view.titleGp.data.word).toBe('com_fonts_gdjl_png');
-  open('CommResultView', { text: '空', rewardList: [] });
-  expect(view.titleGp.data).toMatchObject({ word: '' });
-  open('CommResultView', { text: '得分 0', score: 0 });
-  expect(view.titleGp.data.word).toBe('com_fonts_sb_png');
-  open('CommResultView', { text: '得分 9', score: 9, rewardList: [] });
-  expect(view.titleGp.data.word).toBe('com_fonts_gdjl_png');
+test('only an end that is said is one: a score of 0 and rewards that are all 0 look like others', () => {
+  const ends = [
+    { isSucceed: false },
+    { isFlat: true },
+    { rewardList: '1:0' },
+    { text: '得分 0', rewardList: [] },
+  ];
+  const words = ends.map((end) => open<CommResultView>('CommResultView', end).titleGp.data.word);
+  const { defeat, draw, plain } = resultLooks;
+  expect(words).toEqual([defeat.word, draw.word, plain.word, plain.word]);
 });
 
 test('a tap anywhere closes a result, save on what answers it', () => {
@@ -319,21 +319,4 @@ test('a tap anywhere closes a result, save on what answers it', () => {
   const { x, y } = drawn.rewardScr.toGlobal({ x: 20, y: 60 });
   touches.tap(x, y);
   expect(isOpen('CommDrawResultView')).toBe(false);
-});
-
-test('the ground of a result comes softly, and stays between two that follow one another', () => {
-  clock.advance(1000);
-  const first = open<CommDrawResultView>('CommDrawResultView', { rws: [] });
-  expect(first.coverRect.alpha).toBe(0);
-  clock.advance(1000);
-  expect(first.coverRect.alpha).toBe(1);
-  App.ViewManager.closeView(first);
-  clock.advance(100);
-  const left = LayerManager.UI_Popup.children[0]!.alpha;
-  expect(left).toBeGreaterThan(0.7);
-  const next = open<CommDrawResultView>('CommDrawResultView', { rws: [] });
-  expect(next.coverRect.alpha).toBe(left);
-  App.ViewManager.closeView(next);
-  clock.advance(1000);
-  expect(LayerManager.UI_Popup.children).toHaveLength(0);
 });

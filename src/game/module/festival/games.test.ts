@@ -3,8 +3,6 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
-import { resultLooks } from '@/common/popup/result/looks';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
@@ -62,7 +60,7 @@ function touch(part: Container, kind: string, x = 0, y = 0, pointerId = 1): void
 }
 
 test.each(['MidAutumn', 'PrairieStyle'])(
-  '%s: the start button works again after a refusal, and a game for nothing brings no rewards',
+  '%s: the start button works again after a refusal',
   async (event) => {
     const view = open(event);
     await playground.trouble(`refuse?at=${event === 'MidAutumn' ? 'ZHONGQIU' : 'SLOSTICE'}_START_REQ`);
@@ -71,8 +69,6 @@ test.each(['MidAutumn', 'PrairieStyle'])(
     await client.until(() => view.game.isUnderWay);
     client.App.ViewManager.closeScenceUi();
     expect(scores.map(([score]) => score)).toEqual([0]);
-    const { titleGp } = await client.sees<CommResultView>('CommResultView');
-    expect(titleGp.data.word).toBe(resultLooks.defeat.word);
   },
 );
 

@@ -15,7 +15,6 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -116,15 +115,11 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   async #fight(): Promise<void> {
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
-    if (answer?.ok && !answer.repeated) await this.#showFight(answer.body);
-  }
-
-  /** Who has turned to another screen before the reply sees what the fight has brought fly up, and nothing else of it. */
-  async #showFight(body: TravelBody): Promise<void> {
     // What comes without a fight has flown up already.
-    if (!body.fr) return;
-    if (!App.ViewManager.isMainScreen(ViewConst.DeityTravelView)) services.showItems(body.ob ?? []);
-    else await playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
+    if (answer?.ok && !answer.repeated && answer.body.fr) {
+      const { body } = answer;
+      await playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
+    }
   }
 
   async #lookIntoBox(): Promise<void> {

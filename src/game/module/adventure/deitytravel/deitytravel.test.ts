@@ -78,15 +78,12 @@ test('the clock stops at the limit, of which one question tells, and collecting 
   expect([model().getGjReward(), view.bar.value < 5]).toEqual([false, true]);
 });
 
-test('the spoils of a fight show also over the ranking to which the player has turned before the reply', async () => {
-  const { services } = await import('@/framework/services');
-  const showItems = vi.spyOn(services, 'showItems');
+test('a fight is replayed also for who has turned to another page before the reply', async () => {
   await client.pass(600);
   client.tap(view.btn);
   client.App.ViewManager.open(ViewConst.DeityTravelRankingView);
-  await client.until(() => showItems.mock.calls.length);
-  expect(showItems.mock.calls).toEqual([[expect.objectContaining({ length: 3 })]]);
-  expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([false, false]);
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
 });
 
 test('what comes without a fight flies up once, also over the ranking', async () => {

@@ -7,7 +7,7 @@ import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
-import { EMPTY_CHEST, NOTHING_FOUND, showDefeat } from '@/common/map/MoveReply';
+import { EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
@@ -118,23 +118,12 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     if (!answer?.ok) return 'back';
     const reply: DragonBody = answer.body;
     const { dr, st, rst } = reply;
-    const { name = '', bgfighting: background } = DragonConfig.getDragonDataById(this.#chapterId) ?? {};
-    const isWatched = this.isShow();
-    if (isWatched && dr === 1) this.mapLayer.map.rebuild();
+    if (this.isShow() && dr === 1) this.mapLayer.map.rebuild();
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.closeSelf();
-    if (st === MapMoveSt.win) {
-      const text = `${name}已通关`;
-      // The first time is a victory, whose reward waits among the chapters.
-      if (isWatched && !this.model.isGetFirstWard(this.#chapterId))
-        App.ViewManager.open(ViewConst.CommResultView, {
-          isSucceed: true,
-          succeedText: `${text}，点它的“首通奖励”即可领取`,
-        });
-      else services.toast(text);
-    }
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return dr === 1 ? this.#offerSecret() : 'go';
 
-    await playThenResult(rst, { on: this, background, skip: SettingIds.autoFight });
+    const background = DragonConfig.getDragonDataById(this.#chapterId)?.bgfighting;
+    await playThenResult(rst, { background, skip: SettingIds.autoFight });
     if (!this.isShow()) {
       if (reply.ob) services.showItems(reply.ob);
       return 'stay';
@@ -172,12 +161,10 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       return 'go';
     }
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
-    const isEmptyChest = !ob.length && this.mapLayer.prevPosType === MapPosType.chest;
-    const text = isEmptyChest ? NOTHING_FOUND : undefined;
-    const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, text, rewardList: ob });
+    const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
     if (ob.length) return result.then(() => this.#offerSecret());
     // Where there is nothing to look at, the walk goes on behind the result.
-    if (isEmptyChest) toast(EMPTY_CHEST);
+    if (this.mapLayer.prevPosType === MapPosType.chest) toast(EMPTY_CHEST);
     void result.then(() => this.#offerOpenSecret());
     return 'go';
   }

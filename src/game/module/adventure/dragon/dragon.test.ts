@@ -7,7 +7,6 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -184,7 +183,7 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   walk(10, 10);
   client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[0]!);
   await client.until(() => !screen());
-  expect([model().curDragon, lastToast()]).toEqual([undefined, '青竹林已通关']);
+  expect(model().curDragon).toBeUndefined();
 });
 
 test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
@@ -231,16 +230,6 @@ test('a secret that somebody else has taken is only told of; a lost fight closes
   );
   await client.closes('CommResultView');
   await client.until(() => !screen());
-});
-
-test('who clears a chapter for the first time sees a victory, though what he has cleared is told after it', async () => {
-  await client.applyFunc(ProtoType.DRAGON_LOAD_REQ);
-  client.App.ViewManager.open(ViewConst.DragonMap, 2);
-  Object.assign(model(), { passedDragons: [], fgs: [] });
-  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  map().walk.hold(screen().showAnswer(screen().requestMove('1:1')!));
-  client.tell(ProtoType.DRAGON_MOVE_RES, { st: MapMoveSt.win });
-  expect((await client.sees<CommResultView>('CommResultView')).descLb.text).toContain('落霞谷已通关');
 });
 
 test('what a dig has found flies up, also when the map has closed before the reply', async () => {

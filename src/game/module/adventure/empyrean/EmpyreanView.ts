@@ -105,7 +105,7 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
     if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.EMPYREAN_LOAD_REQ);
     const { rst, ob } = answer?.ok ? answer.body : {};
     const result = (isSucceed: boolean) => ({ isSucceed, rewardList: ob });
-    await playThenResult(rst, rst ? { on: this, result } : { gains: ob });
+    await playThenResult(rst, rst ? { result } : { gains: ob });
     this.#isMoving = false;
     if (this.isShow()) this.refresh();
   }

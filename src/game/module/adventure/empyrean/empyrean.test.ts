@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -105,15 +105,4 @@ test('all star boxes are claimed at once', async () => {
   client.tap(boxes.rewardBtn);
   expect([model().hasBoxToClaim(), model().getStars(1)]).toEqual([false, 12]);
   expect(String(client.toasts.at(-1))).toBe('没有可以领取的奖励');
-});
-
-test('the result of a fight opens on no screen to which the player has turned meanwhile', async () => {
-  Object.assign(model(), { cid: 1, c: 100, o: [] });
-  const crawl = client.App.ViewManager.open(ViewConst.EmpyreanView) as EmpyreanView;
-  vi.spyOn(crawl, 'applyFunc').mockImplementation(async () => {
-    crawl.closeSelf();
-    return { ok: true, body: { rst: { v: 1 } } };
-  });
-  await step(crawl, 110);
-  expect([crawl.isShow(), client.viewOf('CommResultView')]).toEqual([false, undefined]);
 });

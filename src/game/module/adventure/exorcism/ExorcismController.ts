@@ -92,6 +92,7 @@ export class ExorcismController extends BaseController<ExorcismModel> {
     return {
       body: (id: Numeric) => ({ id }),
       notify: (_body, stage) => stage,
+      lateGains: 'ob',
       outcome: ({ rst, star, ob }, [id]: [Numeric]) => {
         const open = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose, { obList: ob });
@@ -102,7 +103,7 @@ export class ExorcismController extends BaseController<ExorcismModel> {
             ...this.#wayOn(id, type),
           });
         };
-        void playThenResult(rst, { open, gains: ob });
+        void playThenResult(rst, { open });
       },
     };
   }

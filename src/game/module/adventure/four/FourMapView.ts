@@ -7,7 +7,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { Answer } from '@/framework/module/rows';
-import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
 import { type FourMapHost, FourMapLayer } from './FourMapLayer';
@@ -58,22 +57,17 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.FOUR_LOAD_REQ);
     if (!answer?.ok) return this.isShow() ? 'back' : 'stay';
     const { rst, ob } = answer.body;
-    if (!this.isShow()) {
-      if (ob) services.showItems(ob);
-      // Meanwhile he may have come back to the run that ends with this.
-      const map = App.ViewManager.getOpenView<FourMapView>(ViewConst.FourMapView);
-      if (map && !this.model.id) map.#leave();
-      return 'stay';
-    }
     const isOver = !this.model.id;
     const result = (isWon: boolean): ResultRecord | undefined => {
       if (isOver) return { isSucceed, rewardList: ob };
       if (rst) return { isSucceed: isWon, rewardList: ob };
       return ob?.length ? { text, rewardList: ob } : undefined;
     };
-    await playThenResult(rst, { on: this, result });
-    if (isOver && this.isShow()) this.#leave();
-    return isOver ? 'stay' : 'go';
+    await playThenResult(rst, { result });
+    // Meanwhile he may have come back to the run that ends with this.
+    const map = App.ViewManager.getOpenView<FourMapView>(ViewConst.FourMapView);
+    if (map && isOver) map.#leave();
+    return isOver || !this.isShow() ? 'stay' : 'go';
   }
 
   protected override childrenCreated(): void {

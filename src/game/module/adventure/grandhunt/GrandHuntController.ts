@@ -188,9 +188,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       text: trRich(RESULT, dmg, gained, t, r || this.model.r || tr(UNRANKED)),
       textPoint: 380,
     });
-    // Auto mode may attack while another page covers the map.
-    const on = App.ViewManager.getOpenView(ViewConst.GrandHuntMainView);
-    void playThenResult(fr, { on, background: 'zd_bg_zdcj09_jpg', result, gains: ob });
+    void playThenResult(fr, { background: 'zd_bg_zdcj09_jpg', result, gains: ob });
   }
 
   #follow(body: GrandHuntBody): void {

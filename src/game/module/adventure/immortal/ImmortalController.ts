@@ -83,6 +83,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         body: (sel: number) => ({ sel }),
         merge: takeRun,
         notify: (body, [sel]) => [body, sel],
+        replay: ({ rst }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && rst,
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
       IMMORTAL_ANS_REQ: {

@@ -109,7 +109,10 @@ export class ImmortalMapView
 
   async #showMove(reply: ImmortalBody): Promise<WalkOn> {
     const { dr, st, qs, dvo, rst, ob } = reply;
-    if (!this.isShow()) return this.#leaveGains(reply);
+    if (!this.isShow()) {
+      await this.#replay(rst);
+      return this.#leaveGains(reply);
+    }
     if (dr === 1) this.mapLayer.map.rebuild();
     if (st === MapMoveSt.run || (st === MapMoveSt.win && qs)) this.closeSelf();
     if (st === MapMoveSt.win && qs) App.ViewManager.open(ViewConst.ImmortalSelReward);
@@ -144,11 +147,9 @@ export class ImmortalMapView
     else updateDeals();
   }
 
-  /** A story that goes on with a fight, or ends with one, still lies over the map. */
   #replay(report: FightReport | undefined): Promise<boolean> {
     return playThenResult(report, {
       background: ImmortalConfig.getChapterDataById(this.#currChapterId)?.bgfighting,
-      on: App.ViewManager.getOpenView(ViewConst.ImmortalStory) ?? this,
     });
   }
 

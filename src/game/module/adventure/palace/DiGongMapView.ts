@@ -4,7 +4,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
-import { EMPTY_CHEST, NOTHING_FOUND, showDefeat } from '@/common/map/MoveReply';
+import { EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Palette } from '@/engine/Palette';
@@ -120,7 +120,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     }
     if (st === MapMoveSt.win) return this.#win(reply);
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return 'go';
-    await playThenResult(rst, { on: this, skip: SettingIds.digongFight });
+    await playThenResult(rst, { skip: SettingIds.digongFight });
     if (this.isShow()) this.mapLayer.updateRoads();
     if (st === MapMoveSt.stop) return this.#doMoveAfterFight(reply);
     if (this.isShow()) await showDefeat(this);
@@ -145,15 +145,12 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     this.mapLayer.updateHP();
     this.refresh();
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
-    const isEmptyChest = ob?.length === 0 && this.mapLayer.prevPosType === DiGongMapPosType.chest;
-    const text = isEmptyChest ? NOTHING_FOUND : undefined;
-    const showResult = () =>
-      App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, text, rewardList: ob });
+    const showResult = () => App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
     if (ob?.length) await showResult();
     else if (ob) {
       // Where there is nothing to look at, the walk goes on behind the result.
       if (!rst) void showResult();
-      if (isEmptyChest) toast(EMPTY_CHEST);
+      if (this.mapLayer.prevPosType === DiGongMapPosType.chest) toast(EMPTY_CHEST);
     } else {
       if (fight && !fight.isSucceed) await showResult();
       if (dvo?.sels?.length) await App.ViewManager.prompt(ViewConst.DiGongBuffSelectView, dvo.sels);

@@ -88,7 +88,8 @@ export class RuinsController extends BaseController<RuinsModel> {
         RUINS_MOVE_REQ: {
           body: (gid: string, skip?: number) => ({ gid, skip }),
           notify: (body, [, skip], { isLate }) => [body, skip, isLate],
-          // The map shows them when the walk is over, if the player hasn't left it.
+          // The map shows both when the walk is over, if the player hasn't left it.
+          replay: ({ rst }) => !App.ViewManager.isOpen(ViewConst.RuinsMapView) && rst,
           gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.RuinsMapView) ? undefined : ob),
           lateGains: 'ob',
           outcome: tellLateFight,

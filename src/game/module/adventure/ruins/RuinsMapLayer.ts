@@ -95,10 +95,8 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
       screen.clip(this.effGp, 'ruinsJiGuan', { centred: true, playNum: 1 });
     }
     const { rst, ob } = body;
-    await playThenResult(rst, {
-      on: screen,
-      ...(rst ? { result: (isSucceed) => ({ isSucceed, rewardList: ob }) } : { gains: ob }),
-    });
+    const result = (isSucceed: boolean) => ({ isSucceed, rewardList: ob });
+    await playThenResult(rst, rst ? { result } : { gains: ob });
     RuinsUtil.model.revealPoints();
     if (screen.isShow()) this.updateMapView(body);
   }

@@ -177,7 +177,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
       case EventType.move:
         return this.#walk(step, monster);
       case EventType.fight:
-        await playThenResult(step.rst, { on: screen });
+        await playThenResult(step.rst);
         return this.updateHp(model.thp, model.hp);
       case EventType.explosion:
         if (monster) await new Promise<void>((onEnd) => monster.showExplosionEff(onEnd, step.cut));

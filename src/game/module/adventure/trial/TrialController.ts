@@ -69,7 +69,7 @@ export class TrialController extends BaseController<TrialModel> {
           },
         },
         TRIAL_KICK_REQ: { body: (target: number) => ({ target }) },
-        TRIAL_FIGHT_REQ: {},
+        TRIAL_FIGHT_REQ: { outcome: showFight },
         TRIAL_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
         TRIAL_SWEEPALL_REQ: { body: (chapter: number) => ({ chapter }) },
         TRIAL_DETAILS_REQ: { body: (cid: number) => ({ cid }), latest: true },
@@ -121,10 +121,14 @@ export class TrialController extends BaseController<TrialModel> {
   }
 }
 
-/** A fight is replayed for who is in the room, and its result shows the gains. Any others fly up at once. */
-function showOutcome({ rst, ob }: TrialBody): void {
-  if (rst && App.ViewManager.isOpen(ViewConst.TrialView)) {
-    const result = { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT), rewardList: ob };
-    void playThenResult(rst, { result });
-  } else if (ob) services.showItems(ob);
+/** The leader's fight is replayed for those who are in the room. */
+function showOutcome(body: TrialBody): void {
+  if (App.ViewManager.isOpen(ViewConst.TrialView)) showFight(body);
+  else if (body.ob) services.showItems(body.ob);
+}
+
+/** The result of a fight shows its gains. Any others fly up at once. */
+function showFight({ rst, ob }: TrialBody): void {
+  const result = (isSucceed: boolean) => ({ isSucceed, failText: trRich(DEFEAT), rewardList: ob });
+  void playThenResult(rst, rst ? { result } : { gains: ob });
 }

@@ -176,7 +176,7 @@ test('the last cell opens the middle boss, whose fall leads on though the reply 
   expect([client.viewOf<SVDragonView>('SVDragonView')?.chapterId, model().isInRun]).toEqual([6, false]);
 });
 
-test('who has turned to another screen before a win is told stays there, and reads of it in passing', () => {
+test('who has turned to another screen before a win is told stays there, and sees it', () => {
   const { ViewManager } = client.App;
   model().updateData({ lid: 5 });
   ViewManager.open(ViewConst.SVMonsterView);
@@ -185,11 +185,10 @@ test('who has turned to another screen before a win is told stays there, and rea
   send.mockRestore();
   ViewManager.open(ViewConst.SoulOut);
   client.tell(ProtoType.SWORDVALLEY_BOSS_RES, { fr: { v: 1 }, lid: null });
-  const { SoulOut, SVMonsterView, FightBattle, CommResultView } = ViewConst;
+  const { SoulOut, SVMonsterView, CommResultView } = ViewConst;
   expect(ViewManager.isMainScreen(SoulOut)).toBe(true);
-  expect([SVMonsterView, FightBattle, CommResultView].filter((id) => ViewManager.isOpen(id))).toEqual([]);
-  expect(lastToast()).toBe('通关赤霄剑池（普通）');
-  ViewManager.close(SoulOut);
+  expect([SVMonsterView, CommResultView].map((id) => ViewManager.isOpen(id))).toEqual([false, true]);
+  ViewManager.closeAll();
 });
 
 test('a win that is told too late leads on as well, without a replay', () => {

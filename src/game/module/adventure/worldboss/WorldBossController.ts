@@ -163,8 +163,6 @@ export class WorldBossController extends BaseController<WorldBossModel> {
     const shield = this.model.shieldMap.get(BossHit.NORMAL);
     const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
     const result = { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };
-    // An automatic attack may come while another page covers the boss.
-    const on = App.ViewManager.getOpenView(ViewConst.WorldBossView);
-    void playThenResult(rst, { on, background: WorldBossConfig.getInitValue('fightScene'), result });
+    void playThenResult(rst, { background: WorldBossConfig.getInitValue('fightScene'), result });
   }
 }

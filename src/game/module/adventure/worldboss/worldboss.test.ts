@@ -5,7 +5,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WorldBossRankView } from '@/game/module/adventure/shared/WorldBossRankView';
-import type { FightBattleView } from '@/game/module/battle/fight/FightBattleView';
 import { BossHit } from './WorldBossConst';
 import type { WorldBossOpenView } from './WorldBossOpenView';
 import type { WorldBossView } from './WorldBossView';
@@ -140,30 +139,6 @@ test('the ranking follows the news, and says when nobody is there', () => {
     [1, false],
     [0, true],
   ]);
-});
-
-test('where the next battle takes its place, the gains of one fly up at once, and no result covers the next', async () => {
-  await enter();
-  const { services } = await import('@/framework/services');
-  const isOpen = () => client.isOpen('FightBattle');
-  const during: boolean[] = [];
-  const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => void during.push(isOpen()));
-  const battle = () => client.App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
-  model().automatic.add(BossHit.NORMAL);
-  model().shieldMap.set(BossHit.NORMAL, 500);
-  client.applyFunc(ProtoType.WORLDBOSS_ATK_REQ);
-  await client.until(battle);
-  const first = battle()!;
-  // A long battle: it plays on when the cooldown is over.
-  vi.spyOn(first, 'onPlayEnd').mockReturnValue();
-  await client.until(() => battle() !== first);
-  await client.pass(100);
-  expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([true, false]);
-  // While a battle is shown, they would have to wait for its end.
-  expect(during).toEqual([false]);
-  // The next battle meets no shield.
-  expect(client.toasts).toContainEqual(expect.stringContaining('削减护盾 500'));
-  showItems.mockRestore();
 });
 
 test.each([

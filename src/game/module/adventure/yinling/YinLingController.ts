@@ -1,5 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
-import { tellMissedFight } from '@/common/fight/playThenResult';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
@@ -10,7 +10,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { bodyInTime } from '@/framework/module/inTime';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { YinLingConfig } from './YinLingConfig';
@@ -38,8 +37,8 @@ export class YinLingController extends BaseController<YinLingModel> {
       YINLING_APPLY_REQ: {
         message: 'DIVERSION_APPLY_REQ',
         body: (state: number) => ({ state }),
-        notify: bodyInTime,
-        outcome: tellMissedFight(ViewConst.YinLingView),
+        replay: 'rst',
+        outcome: tellLateFight,
         silent: true,
         refused: () => toast(REFUSED),
         after: ({ ap = 0 }) => {

@@ -82,7 +82,7 @@ test('its currency buys in the hub, any number at a time, and in the exchange on
   await client.until(() => money() === before - 210);
 });
 
-test('who lacks the realm fights for his place, and then sees the star come down', async () => {
+test('who lacks the realm fights for his place', async () => {
   client = await playground.enter();
   client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).updateData({ l: 3 });
   const view = client.App.ViewManager.open(ViewConst.YinLingView) as YinLingView;
@@ -94,12 +94,10 @@ test('who lacks the realm fights for his place, and then sees the star come down
     { rst: { v: 0 } },
     () => void client.applyFunc(ProtoType.YINLING_APPLY_REQ, 2),
   );
-  await client.closes('CommResultView');
-  expect(view.joinImg.visible).toBe(false);
+  expect([view.joinImg.visible, client.isOpen('CommResultView')]).toEqual([false, false]);
 
   client.tap(view.goBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.closes('FightBattle');
-  await client.until(() => view.sparkImg.visible);
   expect(view.joinImg.visible).toBe(true);
 }, 60_000);

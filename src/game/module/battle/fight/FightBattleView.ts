@@ -27,16 +27,13 @@ const SHOCK = [
 ];
 const JOLT = 45;
 
-/** Hears that a replay is over, and whether the next one takes its place. */
-export type FightEnd = (isReplaced?: boolean) => void;
-
 /** The replay of a battle, with its speed and a way to skip it. The player's side stands right. */
 export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
   director: FightBattleDirector | undefined;
   readonly labelLayer = this.fieldGp.addChildAt(new RenderLayer(), this.fieldGp.getChildIndex(this.skillGrp));
   /** What is to be told when the replay is over. */
   readonly news: (() => void)[] = [];
-  #callBack: FightEnd | undefined;
+  #callBack: (() => void) | undefined;
 
   /** For a test it asks who is to fight. */
   override open(isTest = false): void {
@@ -57,9 +54,9 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   }
 
   /** The callback comes once, when the replay is over, skipped, replaced or closed. */
-  playReport(report?: FightReport | null, callBack?: FightEnd, owner?: unknown, boss?: BossSkin): void {
-    const replaced = this.#stop(true);
-    this.#callBack = (isReplaced) => callBack?.call(owner, isReplaced);
+  playReport(report?: FightReport | null, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
+    const replaced = this.#stop();
+    this.#callBack = () => callBack?.call(owner);
     this.testGp.visible = false;
     this.barGp.visible = true;
     this.bgImg.source = report?.bgStr || FIELD;
@@ -74,8 +71,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     this.speedBtn.label = `速度 ×${FightD.getSpeed()}`;
   }
 
-  override close(isReplaced = false): void {
-    const ended = this.#stop(isReplaced);
+  override close(): void {
+    const ended = this.#stop();
     super.close();
     ended();
   }
@@ -136,12 +133,12 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
   /**
    * Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay.
    */
-  #stop(isReplaced: boolean): () => void {
+  #stop(): () => void {
     const callBack = this.#callBack;
     // Whatever fails in that, the screens below must be drawn again.
     guard(() => this.director?.destroy());
     this.director = this.#callBack = undefined;
-    const steps = [() => callBack?.(isReplaced), ...this.news.splice(0)];
+    const steps = [() => callBack?.(), ...this.news.splice(0)];
     return () => {
       for (const step of steps) guard(step);
     };

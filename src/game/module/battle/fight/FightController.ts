@@ -9,7 +9,7 @@ import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FunctionID } from '@/platform/FunctionID';
-import { FightBattleView, type FightEnd } from './FightBattleView';
+import { FightBattleView } from './FightBattleView';
 import { FightConfig } from './FightConfig';
 import { FightConst } from './FightConst';
 import { FightStarInfo } from './FightStarInfo';
@@ -27,7 +27,7 @@ export class FightController extends BaseController {
     });
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
     services.playFight = (report, onEnd, boss) => {
-      if (inPassing.holds) onEnd(true);
+      if (inPassing.holds) onEnd();
       else this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
     };
     services.tellAfterFight = (tell) => {
@@ -44,9 +44,9 @@ export class FightController extends BaseController {
   }
 
   /** A battle that is still being shown ends with its own callback first. */
-  playFightRst(report?: FightReport, callBack?: FightEnd, owner?: unknown, boss?: BossSkin): void {
+  playFightRst(report?: FightReport, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
     if (report?.log && services.hasFeature(FunctionID.DISABLE_FIGHT_TEST)) console.log(report.log);
-    App.ViewManager.close(ViewConst.FightBattle, true);
+    App.ViewManager.close(ViewConst.FightBattle);
     const battle = App.ViewManager.open(ViewConst.FightBattle) as FightBattleView;
     battle.playReport(report, callBack, owner, boss);
   }

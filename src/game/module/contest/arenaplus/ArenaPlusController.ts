@@ -11,7 +11,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ArenaPlusConfig } from './ArenaPlusConfig';
 import type { LadderFight } from './ArenaPlusConst';
@@ -36,13 +35,11 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
         // Each challenge costs a try, and the first may lead past the next opponent.
         oneAtATime: (_tr: number, taid: number, isFight: boolean) =>
           isFight ? 'challenge' : `sweep ${taid}`,
-        gains: false,
         notify: (body, [, , isFight]) => [body, isFight],
-        // The ladder shows the result. Who has left it meanwhile still sees what he gained, however late the reply is.
-        merge: (body) => {
-          this.model.updateData(body);
-          if (body.ob && !App.ViewManager.isOpen(ViewConst.ArenaPlusView)) services.showItems(body.ob);
-        },
+        // The ladder shows both, unless the player has left it.
+        replay: ({ rst }, [, , isFight]) =>
+          isFight && !App.ViewManager.isOpen(ViewConst.ArenaPlusView) && rst,
+        gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ArenaPlusView) && ob,
       },
       ARENA_LOADVIEW_REQ: {},
       ARENA_REFRESHNUM_REQ: {},

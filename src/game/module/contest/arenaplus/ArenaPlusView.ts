@@ -24,7 +24,6 @@ import type { ArenaPlusModel } from './ArenaPlusModel';
 
 const PLACE = 1411;
 const UNRANKED = 1412;
-const RISEN = 10215;
 const REWARD = 10204;
 const NONE = 9053;
 const NEXT_TRY = 10205;
@@ -69,13 +68,10 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     // The ladder scrolls back to the player's own rung only when it has changed itself.
     if (model !== this.model) return;
     super.updateByModel(model);
-    const [before, place] = [this.#place, this.model.r];
-    if (place !== before) this.#reload();
+    if (this.model.r !== this.#place) this.#reload();
     if (change !== ProtoType.ARENA_FIGHT_RES || !fight?.rst) return;
     const { rst, ob } = fight;
-    const succeedText = place < before ? trRich(RISEN, `${before} → ${place}`) : undefined;
-    const record = { rewardList: ob, isSucceed: Number(rst.v) === 1, succeedText };
-    const result = ob?.length ? record : undefined;
+    const result = ob?.length ? { rewardList: ob, isSucceed: Number(rst.v) === 1 } : undefined;
     void playThenResult(rst, { skip: !isFight, result });
   }
 

@@ -5,7 +5,6 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -97,15 +96,6 @@ test('a question whether to challenge somebody goes when the player has passed h
     expect(client.isOpen('ArenaPlusDetailView')).toBe(r > data.r);
   }
   client.tell(ProtoType.ARENA_PUSH, { r: place });
-});
-
-test('a victory says from which place to which it has led', async () => {
-  const view = await enter();
-  const { r } = ladder();
-  ladder().updateData({ r: r - 1 });
-  view.updateByModel(ladder(), ProtoType.ARENA_FIGHT_RES, { rst: { v: 1 }, ob: [{ k: 1301, v: 1 }] });
-  const result = await client.sees<CommResultView>('CommResultView');
-  expect(result.descLb.text).toContain(`${r} → ${r - 1}`);
 });
 
 test('who has no place yet may challenge everybody', async () => {

@@ -1,6 +1,5 @@
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { Rich } from '@/engine/text/Rich';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -12,8 +11,6 @@ import type { BattlefieldBody } from './battlefieldRecords';
 
 const FINAL = 14158;
 const FINAL_COLOR = 0xfbf0ca;
-/** Milliseconds until the result of a fight goes by itself. */
-const STAY = 6000;
 
 /** How a fight is told: won, lost, neither. */
 export const AGAINST_PLAYER = [14156, 14157, 14188] as const;
@@ -49,15 +46,9 @@ export class BattlefieldResults {
     // With the end of the game they are its rewards, which fly up after its own result.
     const rewards = endsGame(body) ? [] : (body.ob ?? []);
     this.#replays.add(fight);
-    services.playFight(body.frst, (isReplaced) => {
-      const isWanted = this.#replays.delete(fight);
-      if (isWanted && !isReplaced) {
-        this.#showResult(fight, rewards);
-        return;
-      }
-      // Under the next fight nobody would see the result.
-      if (isWanted) services.toast(textOf(fight));
-      if (rewards.length) services.showItems(rewards);
+    services.playFight(body.frst, () => {
+      if (this.#replays.delete(fight)) this.#showResult(fight, rewards);
+      else if (rewards.length) services.showItems(rewards);
     });
   }
 
@@ -99,7 +90,11 @@ export class BattlefieldResults {
   }
 
   #showResult(fight: Fight, rewards: readonly ItemPair[]): void {
-    const { result } = fight;
+    const {
+      texts: [won, lost, neither],
+      result,
+      names,
+    } = fight;
     this.#payOwed();
     this.#owed = rewards;
     const closeClicked = () => {
@@ -108,20 +103,14 @@ export class BattlefieldResults {
       this.#payOwed();
       this.showTotalResult();
     };
-    const screen = App.ViewManager.open(ViewConst.CommResultView, {
+    App.ViewManager.open(ViewConst.CommResultView, {
       isSucceed: result ? result > 0 : undefined,
       isFlat: result === 0 || undefined,
-      text: textOf(fight),
+      text: trRich(result ? (result > 0 ? won : lost) : neither, ...names),
       textPoint: 420,
       descText: '',
       rewardList: [],
       closeClicked,
-    });
-    // The game goes on behind it.
-    screen?.after(STAY, () => {
-      strayTaps.guardGone(screen);
-      screen.closeSelf();
-      closeClicked();
     });
   }
 
@@ -129,8 +118,4 @@ export class BattlefieldResults {
     if (this.#owed?.length) services.showItems(this.#owed);
     this.#owed = undefined;
   }
-}
-
-function textOf({ texts: [won, lost, neither], result, names }: Fight): Rich {
-  return trRich(result ? (result > 0 ? won : lost) : neither, ...names);
 }

@@ -193,21 +193,6 @@ test('he collects, lays a trap, beats a monster and chases a robot down', async 
   expect(main().killLb.text).toBe('1');
 });
 
-test('how a fight ended that the next one replaces is told in passing', async () => {
-  const { services } = await import('@/framework/services');
-  const ends: ((isReplaced?: boolean) => void)[] = [];
-  const hold = (_report: unknown, onEnd: (typeof ends)[number]) => void ends.push(onEnd);
-  const replays = vi.spyOn(services, 'playFight').mockImplementation(hold);
-  for (const v of [1, -1]) client.tell(ProtoType.WAN_XIAN_PUSH, { frst: {}, atked: { k: 2, v } });
-  replays.mockRestore();
-  ends[0]?.(true);
-  expect(client.toasts.at(-1)).toContain('击败');
-  expect(client.isOpen('CommResultView')).toBe(false);
-  ends[1]?.();
-  expect(client.isOpen('CommResultView')).toBe(true);
-  await closeResult();
-});
-
 test('what is kept for another, no better or gone is not picked up', async () => {
   tell({
     e: { 1: 5 },

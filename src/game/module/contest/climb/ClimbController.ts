@@ -15,7 +15,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { ReplyRow } from '@/framework/module/rows';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ClimbRankRoleItem } from '@/game/module/contest/shared/ClimbRankRoleItem';
 import { ClimbConfig } from './ClimbConfig';
@@ -49,7 +48,10 @@ export class ClimbController extends BaseController<ClimbModel> {
     const common: ReplyRow<ClimbBody> = {
       merge: (body) => this.#take(body),
       notify: (body) => [body],
+      // The floor replays a fight and then shows its gains. Without that the player still sees what he gained.
+      gains: ({ fr, ob }) => fr && !isOnFloor() && ob,
     };
+    const fight = { oneAtATime: 'fight', replay: ({ fr }: ClimbBody) => !isOnFloor() && fr };
     this.requests<ClimbBody>(
       {
         CLIMB_STATE_REQ: { load: '加载Climb数据完成', after: () => this.#followState() },
@@ -68,8 +70,8 @@ export class ClimbController extends BaseController<ClimbModel> {
           },
         },
         // The first fight may lead to another floor, and its replay would be cut short by the second.
-        CLIMB_ATKNPC_REQ: { body: (npcUid: number | undefined) => ({ npcUid }), oneAtATime: 'fight' },
-        CLIMB_ATKAVA_REQ: { body: (target: number) => ({ target }), oneAtATime: 'fight' },
+        CLIMB_ATKNPC_REQ: { ...fight, body: (npcUid: number | undefined) => ({ npcUid }) },
+        CLIMB_ATKAVA_REQ: { ...fight, body: (target: number) => ({ target }) },
         CLIMB_POINTREWARD_REQ: { body: (goal: number) => ({ goal }), gains: 'ob' },
         CLIMB_UNLOCKBOX_REQ: {},
         CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }), latest: true },
@@ -119,8 +121,6 @@ export class ClimbController extends BaseController<ClimbModel> {
   #take(body: ClimbBody): void {
     this.model.updateData(body);
     if (body.scd !== undefined) this.startTimer();
-    // The floor replays a fight and then shows its gains. Without that the player still sees what he gained.
-    if (body.fr && body.ob && !App.ViewManager.isOpen(ViewConst.ClimbMainView)) services.showItems(body.ob);
   }
 
   #takeEnd(body: ClimbBody): void {
@@ -131,14 +131,14 @@ export class ClimbController extends BaseController<ClimbModel> {
 
   /** A screen that is open without its floor, as after a lost connection, loads it again or closes. */
   #followState(): void {
-    if (this.model.isLoadData || !App.ViewManager.isOpen(ViewConst.ClimbMainView)) return;
+    if (this.model.isLoadData || !isOnFloor()) return;
     if (this.model.s === 1) App.ViewManager.open(ViewConst.ClimbMainView);
     else App.ViewManager.close(ViewConst.ClimbMainView);
   }
 
   /** Who has climbed to the last sees how the day has ended. */
   #showEnd(): void {
-    if (!App.ViewManager.isOpen(ViewConst.ClimbMainView)) return;
+    if (!isOnFloor()) return;
     App.ViewManager.close(ViewConst.ClimbMainView);
     // Opened over the tower, it would come up again below the ranking.
     App.ViewManager.close(ViewConst.ClimbScoreRankAwardView);
@@ -174,10 +174,11 @@ export class ClimbController extends BaseController<ClimbModel> {
       awaitsReturn: () => this.model.isLoadData,
       enter: () => {
         if (!this.model.isLoadData) AvatarUtil.isClimbOpen();
-        else if (!App.ViewManager.isOpen(ViewConst.ClimbMainView))
-          App.ViewManager.open(ViewConst.ClimbMainView);
+        else if (!isOnFloor()) App.ViewManager.open(ViewConst.ClimbMainView);
       },
     });
     chatChannels.set(ChannelType.climb, { messages: () => this.model });
   }
 }
+
+const isOnFloor = () => App.ViewManager.isOpen(ViewConst.ClimbMainView);

@@ -1,5 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { tellMissedFight } from '@/common/fight/playThenResult';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
@@ -47,7 +47,11 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
     this.requests<MatchBody>(
       {
         MATCH_LOAD_REQ: { load: '加载Crossmacth数据完成' },
-        MATCH_MARCH_REQ: { notify: bodyInTime, outcome: tellMissedFight(ViewConst.CrossmacthView) },
+        MATCH_MARCH_REQ: {
+          notify: bodyInTime,
+          replay: ({ rst }) => !App.ViewManager.isOpen(ViewConst.CrossmacthView) && rst,
+          outcome: tellLateFight,
+        },
         MATCH_WINREWARD_REQ: { body: (tag: number) => ({ tag }) },
         // Its own 0 says that no try is on its way.
         MATCH_REFRESHNUM_REQ: { after: undefined },

@@ -184,7 +184,6 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     }
     this.#setMarch('fighting');
     void playThenResult(report, {
-      on: this,
       result: () => {
         end();
         if (this.isShow()) this.refresh();

@@ -1,7 +1,6 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
-import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -14,11 +13,10 @@ import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
 import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
-import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { SectRole } from '@/game/module/estate/shared/SectRole';
 import { guideSect } from './guideSect';
-import { SectConst, SectJobType, SectNpcFunc } from './SectConst';
+import { SectConst, SectNpcFunc } from './SectConst';
 import { SectDealView } from './SectDealView';
 import { SectDetailView } from './SectDetailView';
 import { SectExchangeView } from './SectExchangeView';
@@ -59,14 +57,11 @@ registerComponents('sect', {
 const JOIN_FIRST = 6098;
 /** A refusal of sparring that nobody is told of. */
 const NO_SPARRING = 218;
-const NOW_LEADS = '你胜过前任，从此执掌本门';
 
 /** What a reply brings besides the keys of the state. */
 export interface SectBody extends ReplyBody {
   /** The fight with a member or for a post. */
   rst?: FightReport;
-  /** The job that the player has won. */
-  pos?: number;
 }
 
 /** The career in a sect: jobs, salary, tasks, training, skills and goods, up to the leader's post or to betrayal. */
@@ -95,20 +90,7 @@ export class SectController extends BaseController<SectModel> {
     });
     const common = { gains: 'ob' } as const;
     // The replay of a second one would cut off the first.
-    const fight = {
-      oneAtATime: 'fight',
-      gains: false,
-      outcome: ({ rst, ob, pos }: SectBody) => {
-        const succeedText = pos === SectJobType.LEADER ? NOW_LEADS : undefined;
-        const result = (isSucceed: boolean) => ({
-          isSucceed,
-          succeedText,
-          failText: isSucceed ? undefined : trRich(DEFEAT),
-          rewardList: ob,
-        });
-        void playThenResult(rst, rst ? { result } : { gains: ob });
-      },
-    } as const;
+    const fight = { oneAtATime: 'fight', replay: 'rst' } as const;
     this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },

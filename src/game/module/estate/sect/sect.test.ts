@@ -3,7 +3,6 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -213,9 +212,7 @@ test('the protector takes the leader’s post, and betrays the sect', async () =
   client.App.ViewManager.close(ViewConst.FightBattle);
   expect([career().pos, challenge.doBtn.enabled]).toEqual([SectJobType.LEADER, false]);
   expect(challenge.sectRole.nameLb.text).toBe(career().scv?.bn);
-  const result = await client.sees<CommResultView>('CommResultView');
-  expect(result.descLb.text).toContain('执掌本门');
-  result.closeSelf();
+  expect(client.isOpen('CommResultView')).toBe(false);
   // Nobody is trained by himself.
   const training = client.App.ViewManager.open(ViewConst.SectTrainAlert) as SectTrainAlertView;
   client.draw();

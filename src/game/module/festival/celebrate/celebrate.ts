@@ -140,6 +140,5 @@ function showResult(
     descText: trRich(RESULT.kinds, smallHouse + bigHouse, smallYeti + bigYeti, sock),
     descColor: RESULT.colour,
     descTextY: 400,
-    score,
   });
 }

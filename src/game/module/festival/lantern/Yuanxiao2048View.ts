@@ -158,7 +158,7 @@ export class Yuanxiao2048View extends skinned(GamePage<LanternEvent>, 'Yuanxiao2
 
   #showResult(score: number): void {
     this.score = undefined;
-    App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score), score });
+    App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score) });
   }
 
   #gameOver(): void {

@@ -35,7 +35,6 @@ export interface VerdictBody extends ReplyBody {
 function showVerdict({ result, ob }: VerdictBody): void {
   App.ViewManager.open(ViewConst.CommResultView, {
     descText: trRich(result ? RIGHT : WRONG),
-    score: result ? 1 : 0,
     rewardList: ob,
   });
 }

@@ -15,8 +15,7 @@ import { MelonFieldSummerConfig } from './MelonFieldSummerConfig';
 
 const TEXTS = { hint: 14206, caught: 14211, result: 14082 };
 const DIRECTIONS = { down: 14208, up: 14207, right: 14210, left: 14209 };
-/** A hunt has no score of its own: it is worth what it brings. */
-const RESULT = { descTextY: 350, descColor: 0xfbf0ca, itemY: 400, score: 0 };
+const RESULT = { descTextY: 350, descColor: 0xfbf0ca, itemY: 400 };
 
 /** Milliseconds for which the mole is seen before the server hears of it, and until the next field takes taps. */
 const MOLE_SHOWN = 3000;

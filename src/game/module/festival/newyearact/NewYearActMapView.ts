@@ -91,7 +91,7 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
     const { rst, ob: gains } = answer.body;
     const ob = gainsToPairs(gains);
     if (this.isShow()) this.mapLayer.rebuild();
-    await playThenResult(rst, { on: this, background: 'zd_bg_zdcj01_jpg' });
+    await playThenResult(rst, { background: 'zd_bg_zdcj01_jpg' });
     if (this.isShow()) this.#showOutcome(ob);
     else if (ob?.length) services.showItems(ob);
     return 'stay';

@@ -165,10 +165,7 @@ export class SpringtideGameView extends skinned(GamePage<HolidayEvent>, 'Springt
     const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
     void request?.then(({ ok }) => {
       if (!ok || !this.isShow()) return;
-      App.ViewManager.open(ViewConst.CommResultView, {
-        descText: `叠起 ${layers} 层，共得 ${score} 分`,
-        score,
-      });
+      App.ViewManager.open(ViewConst.CommResultView, { descText: `叠起 ${layers} 层，共得 ${score} 分` });
     });
     return request;
   }

@@ -88,6 +88,6 @@ function showResult({ ob }: ServerBody, [, moles = 0, firecrackers = 0]: readonl
     descText: trRich(hasWon ? won : nothing, moles, firecrackers),
     descColor,
     descTextY: hasWon ? 290 : 400,
-    ...(hasWon ? { rewardList, itemY: 410, nameColor } : { isSucceed: false }),
+    ...(hasWon && { rewardList, itemY: 410, showName: true, nameColor }),
   });
 }

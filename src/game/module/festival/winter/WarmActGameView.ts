@@ -179,7 +179,6 @@ export class WarmActGameView extends skinned(GamePage<HolidayEvent>, 'WarmActGam
       text: trRich(RESULT.lines, ...lines),
       descText: trRich(RESULT.total, total(sums)),
       descTextY: RESULT.totalY,
-      score: total(sums),
     });
   }
 }

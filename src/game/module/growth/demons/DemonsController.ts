@@ -33,9 +33,7 @@ export class DemonsController extends BaseController<DemonsModel> {
     this.views(LayerManager.UI_Popup, { DemonsPotentialView });
     this.requests<DemonsBody>({
       DEMONS_LOAD_REQ: { load: '加载心魔试炼信息完成' },
-      DEMONS_FIGHT_REQ: {
-        outcome: ({ rst }) => rst && void this.#replay(rst),
-      },
+      DEMONS_FIGHT_REQ: { outcome: ({ rst }) => rst && void this.#replay(rst) },
       // What the first items have brought shows whether more are of use: beyond the cap they are lost.
       DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }), oneAtATime: 'tempering' },
       DEMONS_BREAK_REQ: {},
@@ -47,16 +45,10 @@ export class DemonsController extends BaseController<DemonsModel> {
     gates.set(ViewConst.DemonsView, { level: DemonsConfig.getInitValue('openLv') });
   }
 
-  /** Whoever has beaten the demon reads which one it was and how he is blessed, and then the attributes of its stage fly up. */
+  /** For whoever has beaten the demon the attributes of its stage fly up. */
   async #replay(report: FightReport): Promise<void> {
     const stage = this.model.lv - 1;
-    const isWon = await playThenResult(report, {
-      background: DemonsConfig.getInitValue('fight'),
-      result: (isSucceed) =>
-        isSucceed
-          ? { isSucceed, succeedText: `第${stage}重心魔已伏\n${this.model.blessing}`.trim() }
-          : undefined,
-    });
+    const isWon = await playThenResult(report, { background: DemonsConfig.getInitValue('fight') });
     if (isWon) this.#showGains(stage);
     else toast(DEFEATED);
   }

@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { AttrId } from '@/common/config/AttrId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -33,9 +32,6 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   await client.until(() => client.viewOf('FightBattle'));
   expect(showItems).not.toHaveBeenCalled();
   client.App.ViewManager.close(ViewConst.FightBattle);
-  const result = await client.sees<CommResultView>('CommResultView');
-  expect(result.descLb.text).toMatch(/第3重心魔.*初心祝福/s);
-  client.tap(result.coverRect);
   await client.until(() => showItems.mock.calls.length);
   expect(showItems.mock.lastCall?.[0]).toHaveLength(3);
   expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([4, 240]);

@@ -10,7 +10,6 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
-import { LayerManager } from '@/framework/view/layers';
 import { placeRewardsPopup, placesBy } from '@/game/module/offer/shared/PlaceRewardsPanel';
 import { bossOwn, bossState, bossTexts, canAttack, type FestivalBoss } from './bossRules';
 import { FestivalBossActMainView } from './FestivalBossActMainView';
@@ -25,15 +24,11 @@ const FestivalBossRewardView = placeRewardsPopup((event: FestivalBoss) => ({
   places: placesBy(13189, 13190),
 }));
 
-/**
- * Replays an attack and shows its result. Who skips that, or has turned to something else, as the ranking, sees only the
- * damage and the gains fly up.
- */
+/** Replays an attack and shows its result. For who skips that the damage and the gains fly up. */
 function showAttack({ fr, ob = [] }: { fr?: FightReport; ob?: ItemPair[] }): void {
   const { state, own } = App.ControllerManager.getControllerModel(ControllerConst.FestivalBossAct);
   const damage = getResourcesStr(own.diffD, 0.01);
-  const isWatching = LayerManager.UI_Popup.children.at(-1) instanceof FestivalBossActMainView;
-  if (own.isQuick || !isWatching) {
+  if (own.isQuick) {
     services.showItems([trRich(13199, damage), ...ob]);
     return;
   }

@@ -207,18 +207,6 @@ test('the boss is fought for free before the server has counted any attack', asy
   expect(view.event.own.diffD).toBe(28_800);
 });
 
-test('an attack is not replayed over what the player has turned to meanwhile', async () => {
-  const { services } = await import('@/framework/services');
-  const flown = vi.spyOn(services, 'showItems');
-  const view = client.App.ViewManager.open(ViewConst.FestivalBossMainView) as FestivalBossActMainView;
-  await client.pass(700);
-  client.tap(view.attackBtn);
-  client.App.ViewManager.open(ViewConst.FestivalBossRankView);
-  await client.until(() => flown.mock.calls.length > 0);
-  expect(client.App.ViewManager.isOpen(ViewConst.FightBattle)).toBe(false);
-  flown.mockRestore();
-});
-
 test('a skipped attack shows its damage and gains once, and paid ones follow the free ones', async () => {
   const { services } = await import('@/framework/services');
   const { strayTaps } = await import('@/engine/ui/StrayTaps');

@@ -58,7 +58,6 @@ import { LegionDemonsRankItem } from './raid/LegionDemonsRankItem';
 import { LegionDemonsRankView } from './raid/LegionDemonsRankView';
 import { LegionDemonsRecordView } from './raid/LegionDemonsRecordView';
 import { LegionDemonsView } from './raid/LegionDemonsView';
-import { showBlow } from './raid/showBlow';
 
 registerComponents('legion', {
   LegionApplyListRender,
@@ -211,10 +210,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_CMBSLIST_REQ: {},
 
         LEGION_BOSSOPEN_REQ: {},
-        LEGION_BOSSFIGHT_REQ: {
-          gains: false,
-          outcome: (body) => showBlow(body, this.model.my.r),
-        },
+        LEGION_BOSSFIGHT_REQ: { replay: ({ rst }) => rst && { ...rst, bgStr: '' } },
         LEGION_BOSSBUY_REQ: {},
         LEGION_BOSSREWARD_REQ: {},
         LEGION_BOSSRANK_REQ: {},

@@ -23,9 +23,8 @@ export interface LegionBody extends ServerBody {
   /** All missions, or the one that has changed. */
   tasks?: readonly object[];
   task?: { id: number };
-  /** A fight in the raid, and the damage done to the boss. */
+  /** A fight in the raid. */
   rst?: FightReport;
-  dmg?: number;
   ob?: readonly ItemPair[];
 }
 

@@ -3,7 +3,6 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ArenaBoxView } from '@/common/boxes/ArenaBoxView';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -198,17 +197,11 @@ test('a raid is opened, fought and paid for', async () => {
   const view = await open<LegionDemonsView>('LegionDemonsView');
   await client.press(view.challengeBtn);
   await client.until(() => model().legionVo?.bs === GatheringState.running);
-  for (const [outcome, title] of [
-    [/^妖魔负伤\D+\d+/, 'com_fonts_pj_png'],
-    [/^妖魔伏诛\D+\d+/, 'com_fonts_sl_png'],
-  ] as const) {
+  for (const _blow of [1, 2]) {
     await client.press(view.challengeBtn);
     await client.until(() => client.isOpen('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
-    const { descLb, titleGp } = await client.sees<CommResultView>('CommResultView');
-    expect(descLb.text).toMatch(outcome);
-    expect(titleGp.data.word).toBe(title);
-    client.App.ViewManager.close(ViewConst.CommResultView);
+    expect(client.isOpen('CommResultView')).toBe(false);
     await client.pass(600);
   }
   expect([model().legionVo?.bid, view.challengeBtn.enabled]).toEqual([2, false]);

@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
-import { DEFEAT, isFightWon, playThenResult } from '@/common/fight/playThenResult';
+import { isFightWon } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -53,10 +53,7 @@ export class LoversController extends BaseController<LoversModel> {
         body: (npcId: number) => ({ npcId }),
         merge: false,
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
-        outcome: ({ rst }) => {
-          const result = (isSucceed: boolean) => ({ isSucceed, failText: trRich(DEFEAT) });
-          if (rst) void playThenResult(rst, { result });
-        },
+        replay: 'rst',
       },
       LOVER_XIANFU_REQ: {
         body: (npcId: number) => ({ npcId }),

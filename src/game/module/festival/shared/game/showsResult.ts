@@ -17,7 +17,6 @@ export function showsResult<Sent extends readonly unknown[]>(
     after: ({ ob }, sent: Sent) => {
       App.ViewManager.open(ViewConst.CommResultView, {
         rewardList: ob as Cost | undefined,
-        score: Number(sent[0]),
         ...recordOf(sent),
       });
     },

@@ -186,7 +186,6 @@ export class WishSpringGameView extends skinned(GamePage<WishEvent>, 'WishSpring
       descColor: RESULT_COLOUR,
       text: trRich(TEXTS.caught, goldNum, perGold, goldNum * perGold, ballNum, perBall, ballNum * perBall),
       textColor: RESULT_COLOUR,
-      score: this.score,
       closeClicked: () => {
         if (this.isShow()) this.currentState = '';
       },

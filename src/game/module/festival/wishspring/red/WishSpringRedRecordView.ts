@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { CommArrow } from '@/common/list/CommArrow';
-import { unroll } from '@/common/popup/result/unfold';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -23,7 +22,6 @@ export class WishSpringRedRecordView extends skinned(PacketPage, 'WishSpringRedR
     super.open();
     this.#share = undefined;
     this.openPacket(packet, this.nameLb);
-    unroll(this, this.panelGp);
     this.tap(this.closeRect, () => this.closeSelf());
     const arrows = new CommArrow(this.mainScr, this.mainList, -30);
     arrows.setArrowSource('fb_img_jt03_png');
