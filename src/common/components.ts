@@ -24,7 +24,6 @@ import { SectExchangeIconRender } from './cell/SectExchangeIconRender';
 import { SectExchangeItem } from './cell/SectExchangeItem';
 import { ShenbingIconBase } from './cell/ShenbingIconBase';
 import { ShenhunTextItem } from './cell/ShenhunTextItem';
-import { Stamp } from './display/Stamp';
 import { AvatarBody } from './figure/AvatarBody';
 import { AvatarIcon } from './figure/AvatarIcon';
 import { AvatarIconCircle } from './figure/AvatarIconCircle';
@@ -146,7 +145,6 @@ registerComponents('com', {
   StepButton,
   TalkBubble,
   UpgradePanel,
-  Stamp,
   UnitPicker,
   HefuRankItem,
   HefuTaskItem,

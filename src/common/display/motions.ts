@@ -2,7 +2,6 @@ import type { Container, PointData } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { Ease } from '@/engine/motion/Ease';
 import { removeTweens, tween } from '@/engine/motion/tween';
-import { centreOf } from '@/framework/DisplayUtils';
 import { DBUtils } from '@/framework/effects/DBUtils';
 import { popImage, pushImage } from './pool';
 
@@ -12,10 +11,6 @@ const LEVEL_UP = 'yi_db_sxcg001';
 
 /** What ends the level-up words that a container shows. */
 const levelUps = new WeakMap<Container, () => void>();
-
-/** How large things swell that flourish, and what scale they have otherwise. */
-const SWOLLEN = 1.25;
-const rests = new WeakMap<Container, PointData>();
 
 /** A star falls into its place and bursts there. */
 export function showStarEffect(
@@ -113,22 +108,6 @@ export function addLvUpEffect(container: Container, picture = 'com_fonts_sjcg_pn
   // The first time its picture may come later than the word would last.
   if (word.isComing) word.once('load', rise);
   else rise();
-}
-
-/** Lets a thing swell in a burst of light: it was raised, built, or given something. */
-export function flourish(thing: Container): void {
-  const middle = centreOf(thing);
-  DBUtils.getInstance().removeEffect(thing, BURST);
-  DBUtils.getInstance().addUIEffect(thing, BURST, { ...middle, playNum: 1 });
-  // It may still be swelling from the last time.
-  const rest = rests.get(thing) ?? { x: thing.scale.x, y: thing.scale.y };
-  rests.set(thing, rest);
-  removeTweens(thing);
-  // An origin takes a scale out of the layout, and a thing that is scaled at rest would jump.
-  if (rest.x === 1 && rest.y === 1) thing.origin.copyFrom(middle);
-  tween(thing)
-    .to({ scale: { x: rest.x * SWOLLEN, y: rest.y * SWOLLEN } }, 130, Ease.quadOut)
-    .to({ scale: rest }, 220, Ease.backOut);
 }
 
 /** Lets a row slide in from the right. Rows with rising indexes follow one another. */

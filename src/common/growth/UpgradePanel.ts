@@ -1,14 +1,12 @@
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
-import { addLvUpEffect, flourish } from '../display/motions';
+import { addLvUpEffect } from '../display/motions';
 import { setShown } from '../display/setShown';
 import { CommArrow } from '../list/CommArrow';
 import type { CostItemData } from './CostItem';
 import type { Column, Comparison } from './columns';
 import type { CostText } from './costText';
-import { lightUp } from './effects';
-import { heroAbove } from './heroPlace';
 import type { StepAction } from './StepButton';
 import type { Step } from './step';
 import { say, type Wording } from './wording';
@@ -79,16 +77,6 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
   celebrate(picture?: string): void {
     this.effectGp.y = this.toLocal({ x: 0, y: stage.height / 2 - HERO }, stage).y;
     addLvUpEffect(this.effectGp, picture);
-    this.raise();
-  }
-
-  /** The hero flourishes. What the thing has now lights up, and its numbers run up to what they have become. */
-  raise(): void {
-    const { leftAttr } = this.columns;
-    const hero = heroAbove(this);
-    if (hero) flourish(hero);
-    lightUp(this.scope, leftAttr.lightRect);
-    leftAttr.raise();
   }
 
   protected override childrenCreated(): void {

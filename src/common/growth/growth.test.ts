@@ -113,47 +113,6 @@ test('who taps on once a button offers something else is not heard; who has turn
   expect(guard).toHaveBeenCalledOnce();
 });
 
-test('numbers that a step has raised run up, with their gains; those of another thing don’t', () => {
-  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
-  stage.addChild(panel);
-  const show = (now: string) =>
-    panel.show({ step: step({}), now, next: '1:9;2:5', button: { label: '', run: () => {} } });
-  const shown = () => panel.columns.leftAttr.list.cells.map((cell) => (cell as ShenhunTextItem).valueLb.text);
-  show('1:3;2:5');
-  clock.advance(1000);
-  show('1:7;2:5');
-  panel.celebrate();
-  clock.advance(20);
-  expect(shown()).toEqual([expect.stringMatching(/^\+4 {2}3/), '5']);
-  // The news of what it has cost draws the panel anew.
-  show('1:7;2:5');
-  clock.advance(600);
-  expect(shown()).toEqual(['+4  7', '5']);
-  clock.advance(2000);
-  expect(shown()).toEqual(['7', '5']);
-  show('1:8;2:5');
-  panel.celebrate();
-  show('1:9;2:5');
-  clock.advance(20);
-  expect(shown()).toEqual(['9', '5']);
-  panel.removeFromParent();
-});
-
-test('a quick second step that raises no number lets those of the first run on', () => {
-  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
-  stage.addChild(panel);
-  const show = (now: string) =>
-    panel.show({ step: step({}), now, next: '1:9', button: { label: '', run: () => {} } });
-  show('1:3');
-  show('1:7');
-  panel.celebrate();
-  clock.advance(400);
-  panel.celebrate();
-  clock.advance(200);
-  expect((panel.columns.leftAttr.list.cells[0] as ShenhunTextItem).valueLb.text).toBe('+4  7');
-  panel.removeFromParent();
-});
-
 test('a text that fills a line is read whole, however long', () => {
   const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
   stage.addChild(panel);
@@ -167,34 +126,13 @@ test('a text that fills a line is read whole, however long', () => {
   panel.removeFromParent();
 });
 
-test('a number without room for its gain runs up alone', () => {
-  const panel = Object.assign(new UpgradePanel(), { width: 600, height: 400 });
-  stage.addChild(panel);
-  const show = (value: string) =>
-    panel.show({
-      step: step({}),
-      now: [{ name: '暴击伤害', value }],
-      next: '1:9',
-      button: { label: '', run: () => {} },
-    });
-  show('1234567');
-  show('1345678');
-  panel.celebrate();
-  clock.advance(600);
-  expect((panel.columns.leftAttr.list.cells[0] as ShenhunTextItem).valueLb.text).toBe('1345678');
-  panel.removeFromParent();
-});
-
-test('the word of success rises above the numbers that have changed, and these light up', () => {
+test('the word of success rises above the numbers that have changed', () => {
   const panel = Object.assign(new UpgradePanel(), { y: 700, width: 600, height: 400 });
   stage.addChild(panel);
   panel.show({ step: step({}), now: '1:3', next: '1:4', button: { label: '', run: () => {} } });
   panel.celebrate();
   clock.advance(100);
   expect(panel.effectGp.y).toBeLessThan(-200);
-  expect(panel.columns.leftAttr.lightRect.alpha).toBe(1);
-  panel.scope.end();
-  expect(panel.columns.leftAttr.lightRect.alpha).toBe(0);
   panel.removeFromParent();
 });
 

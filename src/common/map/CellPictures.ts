@@ -33,22 +33,14 @@ export class CellPictures {
   }
 
   remove(cell: GridPos): void {
-    const image = this.take(cell);
-    if (image) this.putAway(image);
+    const image = this.#images.take(cell);
+    if (!image) return;
+    image.removeFromParent();
+    pushImage(image);
   }
 
   clear(): void {
     for (const cell of this.cells) this.remove(cell);
-  }
-
-  /** Forgets the picture of a cell, which still shows. */
-  protected take(cell: GridPos): Image | undefined {
-    return this.#images.take(cell);
-  }
-
-  protected putAway(image: Image): void {
-    image.removeFromParent();
-    pushImage(image);
   }
 
   #add(cell: GridPos): Image {

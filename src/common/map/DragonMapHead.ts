@@ -1,6 +1,4 @@
-import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
-import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { accMul } from '@/framework/helpers/decimals';
@@ -13,8 +11,6 @@ const BREATH: readonly KeyframeRow[] = [
   [1, { alpha: 0, scale: 1 }, [790, { alpha: 0.4, scale: 1.16 }], [460, { alpha: 0.16, scale: 1.25 }]],
   [2, { alpha: 0.16, scale: 1.25 }, [290, { alpha: 0, scale: 1.3 }], [960, {}]],
 ];
-
-const HOP = 14;
 
 /** The player's marker on a map. Its own point is its middle. */
 export class DragonMapHead extends skinned(BasePart, 'DragonMapHeadSkin') {
@@ -29,14 +25,6 @@ export class DragonMapHead extends skinned(BasePart, 'DragonMapHeadSkin') {
 
   stopBreath(): void {
     this.#endBreath?.();
-  }
-
-  /** Hops over to the next cell in so many milliseconds. */
-  hop(time: number): void {
-    removeTweens(this.pivot);
-    this.tween(this.pivot)
-      .to({ y: HOP }, time / 2, Ease.quadOut)
-      .to({ y: 0 }, time / 2, Ease.quadIn);
   }
 
   showHp(max: number, hp: number): void {
@@ -59,7 +47,6 @@ export class DragonMapHead extends skinned(BasePart, 'DragonMapHeadSkin') {
 
   protected override enterStage(): void {
     super.enterStage();
-    this.pivot.y = 0;
     this.hideHp();
   }
 }

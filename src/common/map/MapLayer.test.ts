@@ -211,15 +211,3 @@ test('the marker tells the health, cut to two decimals', () => {
   layer.myDot.showHp(3, 1);
   expect(layer.myDot.hpLb.text).toBe('33.33%');
 });
-
-test('a thing that is taken rises before it goes, at once where the map is drawn anew', async () => {
-  open({ '3:2': 'go', '2:3': 'go' });
-  const things = () => layer.unitGroup.children.length;
-  layer.icons.remove({ x: 3, y: 2 });
-  expect([layer.icons.at({ x: 3, y: 2 }), things()]).toEqual([undefined, 2]);
-  await steps(1);
-  expect(things()).toBe(1);
-  layer.icons.remove({ x: 2, y: 3 });
-  layer.rebuild();
-  expect([layer.icons.cells.length, things()]).toEqual([2, 2]);
-});

@@ -8,21 +8,23 @@ import { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
-import { BURST } from '../display/motions';
 import type { FullDlg } from '../frame/FullDlg';
 import { screenOf } from '../frame/screenOf';
 import { MAP_QUESTIONS } from './askOnMap';
 import { CellMap } from './CellMap';
+import { CellPictures } from './CellPictures';
 import { DragonMapDark } from './DragonMapDark';
 import { DragonMapPath } from './DragonMapPath';
 import type { Fog } from './Fog';
 import { Grid } from './Grid';
-import { type GridPos, isSameCell } from './GridPos';
+import type { GridPos } from './GridPos';
 import { GridWalk, type WalkGround } from './GridWalk';
 import type { MapMode } from './MapMode';
-import { MapThings } from './MapThings';
 import { SideFog } from './SideFog';
 import { StepArrows } from './StepArrows';
+
+/** The edge of an icon. */
+const ICON = 80;
 
 const SHADOW = 'zjm_mc_baiyun_001_png';
 const SHADOW_WIDTH = 640;
@@ -38,7 +40,7 @@ const SHADOWS = [
 export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkGround {
   readonly grid: Grid;
   readonly path: DragonMapPath;
-  readonly icons: MapThings;
+  readonly icons: CellPictures;
   readonly fog: Fog | undefined;
   readonly walk: GridWalk;
   readonly #mode: MapMode;
@@ -54,10 +56,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
       route: mode.route?.bind(mode),
       lightsTargetOnly: mode.lightsTargetOnly,
     });
-    this.icons = new MapThings(this.unitGroup, this.grid, (cell) => {
-      const isHere = isSameCell(cell, this.grid.cellAt(this.myDot));
-      if (isHere) this.skeleton(this.topGroup, BURST, { ...this.grid.centreOf(cell), playNum: 1 });
-    });
+    this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
     this.fog = this.#makeFog();
     // At the bottom, so that they cover nothing that lies beside the marker.
     this.#arrows = this.floorGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
@@ -106,9 +105,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   /** Lifts the fog around a cell, and shows what comes into sight. */
   liftFog(cell: GridPos): void {
-    for (const each of this.fog?.setDarkLight(cell) ?? []) {
-      if (this.#reveal(each)) this.icons.popUp(each);
-    }
+    for (const each of this.fog?.setDarkLight(cell) ?? []) this.#reveal(each);
   }
 
   /** Asks the mode for the icon of a cell again, since something else lies there now. */
@@ -123,7 +120,6 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     const onChange = () => this.cameraFollow();
     // Nobody meets anything behind a page that he has opened on his way, such as his bag.
     const arrive = () => (this.#isCovered ? this.walk.stop() : onEnd());
-    this.myDot.hop(this.#mode.stepTime);
     tween(this.myDot, { onChange, onEnd: arrive }).to(this.grid.centreOf(cell), this.#mode.stepTime);
   }
 

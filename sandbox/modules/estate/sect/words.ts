@@ -154,7 +154,6 @@ export const pictures: SandboxModule['pictures'] = {
   mp_btn_gnyellow_png: { kind: 'button', tone: 'gold' },
   mp_img_fenglu_png: { kind: 'tag', text: '俸禄' },
   mp_img_liangong_png: { kind: 'tag', text: '可练功' },
-  mp_fonts_js_png: { kind: 'word', text: '职位晋升', size: [264, 80] },
   mp_img_yxx_png: { kind: 'stamp', text: '已学' },
   ysxz_fonts_zheng_png: { kind: 'stamp', text: '正道', tone: 'jade' },
   ysxz_fonts_xie_png: { kind: 'stamp', text: '邪道', tone: 'purple' },

@@ -98,7 +98,6 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
     if (this.#isMoving || !own || !isNext(own, cell) || GameUtils.getIsNotCanFight()) return;
     this.#isMoving = true;
     const { x, y } = this.#pointOf(cell);
-    this.myDot.hop(STEP_TIME);
     if (!(await this.tween(this.myDot).to({ x, y }, STEP_TIME).finished)) return;
     const answer = await this.applyFunc(ProtoType.EMPYREAN_GO_REQ, cell.cell);
     // Whether a step that was lost has been taken, only the server knows.

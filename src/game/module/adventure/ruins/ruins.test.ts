@@ -285,6 +285,7 @@ test.each([false, true])(
     client.tell(ProtoType.RUINS_MOVE_RES, body);
     map.closeSelf();
     expect([...asks, client.isOpen('RuinsEventView')]).toEqual([true, false]);
+    if (walks) await press((await client.sees<CommResultView>('CommResultView')).coverRect);
     await client.until(() => showItems.mock.calls.length);
     expect(showItems.mock.calls).toEqual([[ob]]);
     const result = await client.sees<RuinsResultView>('RuinsResultView');

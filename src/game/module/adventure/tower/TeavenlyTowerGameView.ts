@@ -1,5 +1,4 @@
 import { confirm } from '@/common/confirm';
-import { flourish } from '@/common/display/motions';
 import { setList } from '@/common/list/setList';
 import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
@@ -23,8 +22,7 @@ import { openTowerResView, passedText, type TowerBody } from './towerResult';
 
 const FLOOR = 10270;
 const CHANNELS = { straight: 'tdt_img_map1_png', bent: 'tdt_img_map2_png' };
-/** Milliseconds from cell to cell in which light runs along the solved board, and for which that then stays. */
-const PACE = 90;
+/** Milliseconds for which the solved board stays. */
 const ADMIRE = 900;
 /** A board with more rows shrinks. */
 const ROWS_AT_FULL_SIZE = 5;
@@ -140,7 +138,7 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
   /** The result comes when the screen closes, by itself or before that. */
   #finish(body: TowerBody): void {
     this.#phase = 'solved';
-    this.after(this.#runLight() + ADMIRE, () => this.closeSelf());
+    this.after(ADMIRE, () => this.closeSelf());
     this.own(() => {
       if (!this.#isReplay) openTowerResView(this.model, Tower.TDTower, true, body);
       else
@@ -149,17 +147,6 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
           succeedText: passedText(Tower.TDTower, this.#floorId),
         });
     });
-  }
-
-  /** Lets light run from the entrance to the exit, and tells how long that takes. */
-  #runLight(): number {
-    const rows = TeavenlyTowerConfig.getRowNumbers(this.#floorId);
-    const { entrance = 0 } = TeavenlyTowerConfig.getInwardAndOutward(this.#floorId) ?? {};
-    const { cells } = traceFlow(this.model.map.map ?? [], entrance);
-    const way = cells.map(({ x, y }) => this.mapList.cellAt(rows.indexOf(y) * COLUMNS + x - 1));
-    for (const [index, part] of [...way, this.outGp].entries())
-      this.after(PACE * index, () => part && flourish(part));
-    return PACE * way.length;
   }
 
   async #giveUp(): Promise<void> {

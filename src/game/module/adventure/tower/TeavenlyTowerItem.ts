@@ -1,5 +1,4 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
-import { flourish } from '@/common/display/motions';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -27,8 +26,6 @@ export class TeavenlyTowerItem extends skinned(BaseCell<TowerFloor>, 'TeavenlyTo
     const { left, right, aside, time } = CLOUDS;
     this.tween(this.cloudLeftImg).set({ x: left, visible: true }).to({ x: -aside }, time);
     this.tween(this.cloudRightImg).set({ x: right, visible: true }).to({ x: aside }, time);
-    // There the player goes on.
-    this.after(time, () => flourish(this.btnBattle));
   }
 
   protected override childrenCreated(): void {

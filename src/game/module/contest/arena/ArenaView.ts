@@ -123,11 +123,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   /** Many faces pass by until the opponent is found. Then the two fight. */
   async #meet(reply: ArenaReply): Promise<void> {
     const { records: fight, rst: report } = reply;
-    if (!fight || !report) return;
-    let isFound = false;
-    // Who leaves before that sees no fight, but learns how it has ended.
-    this.own(() => isFound || tellDuel(reply));
-    if (!this.isShow()) return;
+    if (!fight || !report || !this.isShow()) return;
     this.#askPlace();
     // The opponent's pictures are on their way while the faces of others pass by.
     this.opponentBody.updatePeople(fight.cp);
@@ -135,7 +131,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const stopFaces = this.every(FACE_TIME, () => this.opponentIcon.update({ fvo: anybody() }));
     await this.wait(SEARCH);
     stopFaces();
-    isFound = true;
     this.opponentIcon.visible = false;
     this.opponentNameLb.text = fight.cp.n;
     this.currentState = 'met';

@@ -68,18 +68,6 @@ test('a fight whose opponent is known is shown also when the player leaves', asy
   await client.until(() => client.isOpen('FightBattle'));
 });
 
-test('who leaves while an opponent is still sought learns how the fight has ended', async () => {
-  const view = open<ArenaView>('ArenaView');
-  await playground.trouble('clock?hours=1');
-  const before = model().score;
-  model().updateData({ cn: 0 });
-  client.tap(view.startBtn);
-  await client.until(() => model().score !== before);
-  const told = client.toasts.length;
-  view.closeSelf();
-  expect(client.toasts.slice(told).join()).toMatch(/论剑得胜|论剑惜败/);
-});
-
 test('who has waited too long for an opponent learns that he has won, too', async () => {
   const view = open<ArenaView>('ArenaView');
   model().updateData({ cn: 0 });

@@ -1,5 +1,4 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { flourish } from '@/common/display/motions';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
 import { type CavePlace, cavePlaces } from '@/common/hubs/cavePlaces';
@@ -72,10 +71,7 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     this.bGrp2.visible = this.to1Gp.visible = !isFirst;
     this.scope.redraw(() => this.#showRuns());
     for (const { id, name, glowGp } of this.#buildings) {
-      const building = this[name];
-      const wasMissing = building.gray;
-      building.gray = !modelOf(ControllerConst.Product).isBuildOpened(id);
-      if (wasMissing && !building.gray) flourish(building);
+      this[name].gray = !modelOf(ControllerConst.Product).isBuildOpened(id);
       glowGp.visible = this.model.getBuildRedPoint(id);
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }

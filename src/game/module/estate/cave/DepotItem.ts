@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
-import { celebrateRow } from '@/common/growth/celebrateStep';
 import { type Step, step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -51,9 +50,7 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
     this.tap(this.subBtn, () => applyFunc(ProtoType.RESOURCE_OPTHIRE_REQ, this.data.id, WorkerOpt.REMOVE));
     this.tap(this.addBtn, () => applyFunc(ProtoType.RESOURCE_OPTHIRE_REQ, this.data.id, WorkerOpt.ADD));
     this.tap(this.upBtn, () =>
-      takeStep(this.#raising, () =>
-        celebrateRow(this, this.itemIcon, applyFunc(ProtoType.RESOURCE_UPLV_REQ, this.data.id)),
-      ),
+      takeStep(this.#raising, () => applyFunc(ProtoType.RESOURCE_UPLV_REQ, this.data.id)),
     );
   }
 

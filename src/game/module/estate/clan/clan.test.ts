@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import type { Group } from '@/engine/ui/Group';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -150,20 +149,6 @@ test('a question that an earlier tap has settled closes', () => {
   model().updateData({ c: { tis: {} }, ud: { uid: 'd1', lv: 1, p: 0 } });
   model().clan.dr = false;
   expect(areOpen()).toEqual(questions.map(() => false));
-});
-
-test('a building whose upgrade has ended is greeted, once', () => {
-  const grounds = open<ClanMainView>(ViewConst.ClanMainView);
-  const wordsAt = (type: number) => grounds.part<Group>(`footGp${type}`)!.children.length;
-  const [first, second] = [wordsAt(1), wordsAt(2)];
-  const bs = { ...model().clan.bs };
-  client.tell(ProtoType.CLAN_BUILDEND_RES, { c: { bs: { ...bs, 1: model().clan.getBuildLv(1) + 1 } } });
-  const greeted = wordsAt(1);
-  expect([greeted > first, wordsAt(2)]).toEqual([true, second]);
-  client.tell(ProtoType.CLAN_BUILDEND_RES, { c: {} });
-  expect(wordsAt(1)).toBe(greeted);
-  model().clan.bs = bs;
-  grounds.closeSelf();
 });
 
 test('a timer that has run out is settled once, however long the reply takes; not while the app rests', async () => {

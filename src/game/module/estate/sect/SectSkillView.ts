@@ -1,5 +1,3 @@
-import { addLvUpEffect } from '@/common/display/motions';
-import { stampBurst } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
@@ -12,7 +10,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { RISEN_WORD, rise } from './career';
+import { rise } from './career';
 import { isLearnable, lessonOf } from './lessons';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
@@ -54,8 +52,6 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     this.refreshSoon();
     if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
     toast(RISEN);
-    addLvUpEffect(this.wordGp, RISEN_WORD);
-    stampBurst(this.badgeGp, SectsConfig.getJobBadge(this.model.pos));
     // Who taps on hasn't seen what the next job costs.
     strayTaps.guardGone(this.btnUp);
   }

@@ -11,9 +11,6 @@ import { toast } from '@/framework/toast';
 import { SectJobType } from './SectConst';
 import { SectsConfig } from './SectsConfig';
 
-/** The word that rises where the player does. */
-export const RISEN_WORD = 'mp_fonts_js_png';
-
 const SALARY_DRAWN = 191;
 const SHORT_OF = 119;
 

@@ -59,6 +59,5 @@ export class ChildLvUpView extends ChildRaisePage {
     );
     this.clip(this.effectGp, 'stateUp', { x: -252.5, y: -112, playNum: 1 });
     gainPop(this.scope, this.gainLb, `+${gain}`);
-    this.panel.raise();
   }
 }

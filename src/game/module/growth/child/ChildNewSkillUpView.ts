@@ -1,4 +1,3 @@
-import { celebrateStep } from '@/common/growth/celebrateStep';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
@@ -40,7 +39,7 @@ export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNew
       button: {
         label: 754,
         needs: step({}),
-        run: () => celebrateStep(this, this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type)),
+        run: () => this.applyFunc(ProtoType.CHILD_SKILL_UP_REQ, type),
       },
       top: { text: 700 },
     });

@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { HeroLook } from '@/common/growth/HeroStage';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
-import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -52,7 +51,6 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     this.refresh();
     const risen = Object.keys(gained).map(Number);
     for (const position of risen) flashSlot(this, this.thingList.list, position - 1, way.flash);
-    if (gained[this.chosen ?? 0]) this.page?.part<UpgradePanel>('panel')?.raise();
     const told = risen.find((position) => position === this.chosen) ?? risen[0];
     if (!told || !way.caption) return;
     const item = ItemConfig.getItemData(this.model.isUpEquipmentByPos(told)?.tid);

@@ -203,7 +203,7 @@ test('runes found meanwhile change neither the rune to merge nor how many', () =
   equipment().updataRuneData(counts);
 });
 
-test('a position that has risen pulses about its middle, and its large picture flourishes', async () => {
+test('a position that has risen pulses about its middle', async () => {
   const host = client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView;
   await client.pass(1000);
   const { iconImg } = host.thingList.list.cellAt(0) as SlotIcon;
@@ -215,7 +215,6 @@ test('a position that has risen pulses about its middle, and its large picture f
   client.tap((host.page as EquipmentStrView).panel.upBtn);
   await client.until(() => iconImg.scale.x > 1.1);
   expect(middle()).toEqual(before);
-  expect(host.heroStage.figureGp.scale.x).toBeGreaterThan(1);
 });
 
 test('all positions strengthened at once tell of the levels that one has gained', async () => {

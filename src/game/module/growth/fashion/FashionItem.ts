@@ -1,6 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { flourish } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
 import { heldCount } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
@@ -110,14 +109,9 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
       rightCallBack: () => {
         const { buy } = FASHION_KINDS[type];
         if (ItemUtils.getItemCount(k) < v) toast(SHORT_OF_ITEM, itemName);
-        else if (buy) void this.#buy(buy, id);
+        else if (buy) void applyFunc(buy, id);
       },
     });
-  }
-
-  async #buy(request: RequestTaking<[pieceId: number]>, id: number): Promise<void> {
-    const answer = await applyFunc(request, id);
-    if (answer?.ok && !answer.repeated && this.onStage && this.data.id === id) flourish(this.slot);
   }
 }
 

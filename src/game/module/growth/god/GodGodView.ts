@@ -104,7 +104,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
       label,
       glows: next.ready,
       needs: step({ cost: { k: this.selectIid, v: 1 } }),
-      run: () => this.#feed(type),
+      run: () => this.applyFunc(ProtoType.GOD_LV_UP_REQ, gid, this.selectIid, type),
     });
     this.panel.show({
       step: next,
@@ -117,13 +117,6 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
       twin: feed(14778, ONE_KEY),
       top: { image: 'sl_fonts_full_png' },
     });
-  }
-
-  async #feed(type: number): Promise<void> {
-    const { model, chosen: gid } = this;
-    const level = model.getLv(gid);
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.GOD_LV_UP_REQ, gid, this.selectIid, type));
-    if (isDone && model.getLv(gid) > level) this.panel.celebrate();
   }
 
   #foodCell({ k, v }: ItemPair): CostItemData {

@@ -1,4 +1,3 @@
-import { celebrateRow } from '@/common/growth/celebrateStep';
 import { ItemUtils } from '@/common/ItemUtils';
 import { payOrTip } from '@/common/payOrTip';
 import { Palette } from '@/engine/Palette';
@@ -44,10 +43,6 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
 
   #upgrade(): void {
     const { kind, id } = this.data;
-    payOrTip(
-      this.#cost,
-      () => void celebrateRow(this, this.face, applyFunc(kind.raiseRequest, id)),
-      SHORT_OF,
-    );
+    payOrTip(this.#cost, () => applyFunc(kind.raiseRequest, id), SHORT_OF);
   }
 }

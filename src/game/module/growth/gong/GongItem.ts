@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { GameUtils } from '@/common/GameUtils';
-import { celebrateRow } from '@/common/growth/celebrateStep';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { payOrTip } from '@/common/payOrTip';
@@ -65,7 +64,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
     const { id: k, num: v } = gongModel().getCost(row);
     const raise = () => {
       if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
-      else void celebrateRow(this, this.iconImg, applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id));
+      else applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id);
     };
     payOrTip({ k, v }, raise, SHORT_OF);
   }

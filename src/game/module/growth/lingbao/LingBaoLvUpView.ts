@@ -1,5 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { addLvUpEffect, flourish } from '@/common/display/motions';
+import { addLvUpEffect } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
 import { passes } from '@/common/gates';
 import { namedPrice } from '@/common/growth/costText';
@@ -154,10 +154,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   }
 
   #celebrate(): void {
-    if (this.vo.lv > this.#preLv) {
-      addLvUpEffect(this.lvUpEffectGrp);
-      flourish(this.iconGp);
-    }
+    if (this.vo.lv > this.#preLv) addLvUpEffect(this.lvUpEffectGrp);
     this.#preLv = this.vo.lv;
   }
 }

@@ -74,14 +74,13 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
     });
   }
 
-  /** Plays the clip of a new level at its point, whose numbers rise. */
+  /** Plays the clip of a new level at its point. */
   burst(position: number): void {
     const icon = this.#icons[position - 1];
     if (!icon || !this.#look) return;
     const { burst } = this.#look;
     App.MCUtils.removeEffect(this.effectGp, burst);
     this.clip(this.effectGp, burst, { x: icon.x + HALF, y: icon.y + HALF, centred: true, playNum: 1 });
-    if (position === this.chosen) this.panel.raise();
   }
 
   #addIcon(index: number, { places }: PointsLook): SlotIcon {

@@ -9,7 +9,6 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { bestAttributes } from './WeaponAttrItem';
 import { WeaponConfig } from './WeaponConfig';
@@ -61,7 +60,7 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
         label: 14029,
         needs: step({ blocked: !isChosen && TOO_FEW }),
         glows: refining.ready && isChosen,
-        run: () => void this.#refine(),
+        run: () => this.applyFunc(ProtoType.WEAPON_REFINE_REQ, this.chosen, this.#ticks.text),
       },
       top: { text: 14021 },
     });
@@ -75,13 +74,6 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
     const needed = () => this.model.refineCost(this.chosen);
     await App.ViewManager.prompt(ViewConst.WeaponGradeSelectView, this.#ticks, needed);
     if (this.isShow()) this.refresh();
-  }
-
-  async #refine(): Promise<void> {
-    const { tid, rLv } = this.model.weapon(this.chosen);
-    if (!(await this.answerTo(this.applyFunc(ProtoType.WEAPON_REFINE_REQ, tid, this.#ticks.text)))) return;
-    if (this.model.weapon(tid).rLv > rLv) this.panel.celebrate();
-    else services.toast('精炼失败');
   }
 }
 

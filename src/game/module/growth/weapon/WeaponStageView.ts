@@ -1,4 +1,3 @@
-import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -29,7 +28,7 @@ export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponSta
         label: 10454,
         glows: next.ready,
         short: NAMES_ITEM,
-        run: () => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen)),
+        run: () => this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen),
       },
       top: { text: 14018 },
     });

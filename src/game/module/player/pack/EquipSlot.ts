@@ -3,7 +3,6 @@ import { EquipBtnState } from '@/common/bag/EquipBtnState';
 import type { GridCell } from '@/common/bag/GridCell';
 import { openEquipment } from '@/common/bag/openEquipment';
 import { DataIdKind } from '@/common/config/DataIdKind';
-import { flourish } from '@/common/display/motions';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -16,11 +15,10 @@ export class EquipSlot extends skinned(BasePart, 'EquipSlotSkin', { position: 0 
   #piece = EMPTY;
   #icon: BagIcon | undefined;
 
-  /** Shows what is worn here now. A piece that has just been put on flourishes. */
+  /** Shows what is worn here now. */
   update(): void {
     const equipment = App.ControllerManager.getControllerModel(ControllerConst.Equipment);
     const worn = equipment.isUpEquipmentByPos(this.position);
-    if (this.#icon && worn && worn.uuid !== this.#piece.uid) flourish(this);
     this.#piece = worn ? { ...EMPTY, num: 1, uid: worn.uuid, tid: worn.tid } : EMPTY;
     this.baseImg.source = `bb_img_dj${this.position}_png`;
     this.baseImg.visible = !worn;

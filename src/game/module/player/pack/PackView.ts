@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { holdTurn } from '@/common/bag/sendInTurn';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { flourish } from '@/common/display/motions';
 import { isOpen } from '@/common/gates';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
@@ -63,12 +62,11 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     this.#showMarks();
   }
 
-  /** The rest of the role changes all the time, its looks don't. What he has used does him good, as all can see. */
+  /** The rest of the role changes all the time, its looks don't. */
   override updateByModel(model: BaseModel, change?: number): void {
     super.updateByModel(model);
     const fashion = App.ControllerManager.getControllerModel(Fashion);
     if (model === fashion || change === ProtoType.AVATAR_RESETROLE_RES) this.#showFigure();
-    if (change === ProtoType.ITEM_BACKPACK_USE_RES) flourish(this.figureGp);
   }
 
   protected override childrenCreated(): void {

@@ -1,6 +1,5 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
-import { flourish } from '@/common/display/motions';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -10,8 +9,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { LoversConfig } from './LoversConfig';
 import type { LoversModel } from './LoversModel';
 
-/** Milliseconds for which the player still sees who moves in. */
-const WELCOME = 1500;
 /** What a companion says to a gift, and for how many milliseconds. */
 const THANKS = { friend: '道友有心了，此礼甚合我意。', close: '你我相知至此，何须言谢。' };
 const SPEECH = 3000;
@@ -19,20 +16,17 @@ const SPEECH = 3000;
 /** A companion whom the player knows: gifts and challenges raise the friendship, at whose height one may move in. */
 export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleViewSkin') {
   #npcId = 0;
-  #isMovingIn = false;
 
   override open(npcId: number): void {
     super.open(npcId);
     this.#npcId = npcId;
-    this.#isMovingIn = false;
-    this.fightBtn.setUsable(true);
   }
 
   override refresh(): void {
     const npcId = this.#npcId;
     const lover = this.model.getLoverVo(npcId);
     if (!lover || lover.xf) {
-      if (!this.#isMovingIn) this.closeSelf();
+      this.closeSelf();
       return;
     }
     const talent = LoversConfig.subskill.get(lover.fed);
@@ -55,28 +49,15 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.fightBtn, () => this.applyFunc(ProtoType.LOVER_FIGHT_REQ, this.#npcId));
-    this.tap(this.homeBtn, () => void this.#moveIn());
+    this.tap(this.homeBtn, () => this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId));
     this.tap(this.giftBtn, () => {
       if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.#give();
       else ItemUtils.showTips(ItemIds.Gift, 1);
     });
   }
 
-  async #moveIn(): Promise<void> {
-    this.#isMovingIn = true;
-    if (await this.answerTo(this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId))) {
-      for (const button of [this.fightBtn, this.homeBtn]) button.setUsable(false);
-      flourish(this.roleImg);
-      this.after(WELCOME, () => this.closeSelf());
-    } else if (this.isShow()) {
-      this.#isMovingIn = false;
-      this.refresh();
-    }
-  }
-
   async #give(): Promise<void> {
     if (!(await this.answerTo(this.applyFunc(ProtoType.LOVER_GIFT_REQ, this.#npcId)))) return;
-    flourish(this.roleImg);
     const isClose = LoversConfig.getIsFriendShipMax(this.model.getLoverVo(this.#npcId)?.f ?? 0);
     this.bubble.say(isClose ? THANKS.close : THANKS.friend, SPEECH);
   }

@@ -1,4 +1,3 @@
-import { flourish } from '@/common/display/motions';
 import { say } from '@/common/growth/wording';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
@@ -22,8 +21,6 @@ const MARRIED = 10982;
 
 /** Milliseconds. */
 const OPENING_TAP = 600;
-/** The wedding is held as soon as the card is read: the two, their hearts and the sign of joy light up in turn. */
-const [VOWS, NEXT_VOW] = [500, 350];
 
 /** The card of a proposal, to accept or refuse, and that of the player's own wedding. */
 export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'MarriageSimpleBrideSkin') {
@@ -44,12 +41,8 @@ export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'M
     this.houseImg.source = MarriageConfig.getHomeIcon(mpv.grade);
     this.giftRow.show(strToCommIconRenderData(MarriageConfig.getGift(mpv.grade)));
     say(this.wordsLb, this.#isWedding ? WEDDING : trRich(PROPOSAL, mpv.sd?.n));
-    if (this.#isWedding) {
-      say(this.noteLb, WISHES);
-      const { leftIcon, rightIcon, heartsImg } = this.couple;
-      for (const [index, part] of [leftIcon, rightIcon, heartsImg, this.joyLb].entries())
-        this.after(VOWS + index * NEXT_VOW, () => flourish(part));
-    } else {
+    if (this.#isWedding) say(this.noteLb, WISHES);
+    else {
       const onEnd = () => this.after(1, () => this.#finish());
       this.countdown(this.noteLb, () => this.model.mpv.cd, { format: 1, textId: TIME_LEFT, onEnd });
     }

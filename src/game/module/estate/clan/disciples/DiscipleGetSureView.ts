@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { flourish } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { say } from '@/common/growth/wording';
@@ -31,7 +30,6 @@ export class DiscipleGetSureView extends skinned(DiscipleScreen, 'DiscipleGetSur
     super.open(disciple);
     const { template } = this.disciple;
     if (template) this.#figure.show(template.model);
-    if (!isPreview) flourish(this.heroStage.figureGp);
     this.#isPreview = isPreview;
     setShown(this.decideGp, !isPreview);
     setShown(this.closeBtn, isPreview);

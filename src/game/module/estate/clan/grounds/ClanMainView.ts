@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemIds } from '@/common/config/ItemIds';
-import { addLvUpEffect, flourish } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
 import { removeTweens } from '@/engine/motion/tween';
@@ -45,12 +44,9 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
   createView: ClanCreateView | undefined;
   /** The building whose buttons show. */
   #building: number | undefined;
-  /** The levels of the buildings as they were last heard of. */
-  #levels: readonly number[] = [];
 
   override open(): void {
     super.open();
-    this.#levels = this.#levelsNow();
     showBars(this.fullDlg, ViewConst.ClanMainView, [ItemIds.stone, ItemIds.ClanPrestige, ItemIds.FAIRYJADE]);
     this.clip(this.fallGp, 'zmcj_mc_pb');
     this.clip(this.caveGp, 'zmcj_mc_sd');
@@ -76,7 +72,6 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId === ProtoType.CLAN_RENAME_RES) this.nameLb.text = this.model.clan.name;
     else this.refreshSoon();
-    this.#greetRisen(messageId === ProtoType.CLAN_BUILDEND_RES);
     const panel = this.createView;
     if (!panel || !this.model.isHaveClan()) return;
     this.#removePanel();
@@ -117,22 +112,6 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
       format: 1,
       onEnd: () => show(false),
     });
-  }
-
-  #levelsNow(): number[] {
-    return BUILDINGS.map((type) => this.model.clan.getBuildLv(type));
-  }
-
-  /** A building whose upgrade has just ended flourishes. */
-  #greetRisen(hasEnded: boolean): void {
-    const before = this.#levels;
-    this.#levels = this.#levelsNow();
-    if (!hasEnded) return;
-    const risen = BUILDINGS.filter((_type, place) => this.#levels[place]! > before[place]!);
-    for (const type of risen) {
-      flourish(this.#group(`buildBtn${type}`));
-      addLvUpEffect(this.#group(`footGp${type}`));
-    }
   }
 
   /** Shows the buttons of a building in place of its time. A second tap puts them away. */

@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
-import { flourish } from '@/common/display/motions';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
@@ -187,10 +186,7 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
 
   /** A product shines in its stove until it is taken. */
   #showReady(): void {
-    const isReady = this.#craft.st === AlchemyVoOpt.GET;
-    if (isReady === this.readyImg.visible) return;
-    this.readyImg.visible = isReady;
-    flourish(isReady ? this.slotGp : this.heroImg);
+    this.readyImg.visible = this.#craft.st === AlchemyVoOpt.GET;
   }
 
   /** The stove in focus if the player owns it; else he learns where to get it. */

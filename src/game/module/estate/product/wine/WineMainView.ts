@@ -1,14 +1,11 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
-import { flourish } from '@/common/display/motions';
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { ProductConfig } from '../ProductConfig';
 import { ProductScreen } from '../ProductScreen';
 import { brew } from './wines';
@@ -34,11 +31,6 @@ export class WineMainView extends skinned(ProductScreen, 'WineMainSkin') {
     this.materials.show(step({ cost: recipe?.req }).cost);
     this.allowance.refresh();
     this.makeBtn.setUsable(recipe !== undefined);
-  }
-
-  override updateByModel(model: BaseModel, messageId?: unknown): void {
-    super.updateByModel(model);
-    if (messageId === ProtoType.PRODUCT_WINE_RES) flourish(this.jarImg);
   }
 
   protected override childrenCreated(): void {

@@ -1,5 +1,4 @@
 import { ItemIds } from '@/common/config/ItemIds';
-import { flourish } from '@/common/display/motions';
 import { setList } from '@/common/list/setList';
 import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
@@ -9,7 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { GuildScreen } from '../GuildScreen';
 import { LegionConfig } from '../LegionConfig';
-import type { DonateData, LegionDonateRender } from './LegionDonateRender';
+import type { DonateData } from './LegionDonateRender';
 
 /** The ways to donate, and the boxes that the day's activity opens. */
 export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin') {
@@ -23,12 +22,7 @@ export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin
   }
 
   override updateByModel(_model: BaseModel, messageId?: number, kindId?: Numeric, critical = 0): void {
-    const isDonation = messageId === ProtoType.LEGION_CONTRIBUTE_RES;
-    this.#show(isDonation ? { kindId, critical } : undefined);
-    if (!isDonation) return;
-    const cells = this.list.cells as LegionDonateRender[];
-    const given = cells.find(({ data }) => data?.donateConf.id === kindId);
-    if (given) flourish(given.bgImg);
+    this.#show(messageId === ProtoType.LEGION_CONTRIBUTE_RES ? { kindId, critical } : undefined);
   }
 
   #show(lucky?: { kindId: Numeric | undefined; critical: number }): void {

@@ -1,7 +1,6 @@
 import type { BaseButton } from '@/common/button/BaseButton';
 import { confirm } from '@/common/confirm';
 import { setRedPoint } from '@/common/display/marks';
-import { flourish } from '@/common/display/motions';
 import { setShown } from '@/common/display/setShown';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -65,7 +64,7 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
     this.#tapWith(this.setBtn, LegionPower.setJoin, () => App.ViewManager.open(ViewConst.LegionSet));
     this.#tapWith(this.recruitBtn, LegionPower.recruit, () => this.#recruit());
     this.tap(this.flagLb, () => this.#changeFlag());
-    this.tap(this.lvUpBtn, () => void this.#raise());
+    this.tap(this.lvUpBtn, () => this.applyFunc(ProtoType.LEGION_LVUP_REQ));
     this.tap(this.quitBtn, () => this.#quit());
 
     const { noticeInput, editBtn } = this;
@@ -91,10 +90,6 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
     // He may have written the next one already.
     if (this.#written === notice) this.#written = undefined;
     if (this.isShow()) this.refresh();
-  }
-
-  async #raise(): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.LEGION_LVUP_REQ))) flourish(this.flagImg);
   }
 
   #tapWith(button: BaseButton, power: string, call: () => void): void {
