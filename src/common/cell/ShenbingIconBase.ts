@@ -1,20 +1,13 @@
 import { clock } from '@/engine/clock';
-import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
-import { growFromMiddle } from '@/framework/DisplayUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
-import { getMcData, getQualityFrame } from '../item/itemLook';
+import { getQualityFrame } from '../item/itemLook';
 import { openItemDetail } from '../item/openItemDetail';
 
 /** Milliseconds between the cells of a draw, and from a cell's flash to its item. */
 const PACE = 200;
 const FLASH = 150;
-/** How large an item is when it comes and how long it lands, a common one and a precious one, whose flash is larger too. */
-const LANDINGS = {
-  common: { size: 0.7, time: 160, flash: 1 },
-  precious: { size: 1.2, time: 420, flash: 1.8 },
-} as const;
 const FRAME = 'com_img_wpkhong_png';
 
 export interface DrawCellData {
@@ -28,13 +21,8 @@ export interface DrawCellData {
   isShow?: boolean;
 }
 
-/** An item won in a draw. Each flashes up a little after the one before; what is precious comes down with a bang, and shines. */
+/** An item won in a draw. Each flashes up a little after the one before. */
 export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingIconBaseSkin') {
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    growFromMiddle(this.bodyGp);
-  }
-
   protected override dataChanged(): void {
     const { data, index, time, isShow } = this.data;
     const { item } = data;
@@ -61,14 +49,11 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
 
   /** Shows the item after so many milliseconds. */
   playAnimation(wait: number): void {
-    const { size, time, flash } = LANDINGS[getMcData(this.data.data.item?.i ?? 0) ? 'precious' : 'common'];
     this.beginScope();
     this.bodyGp.visible = false;
-    this.actGp.scale.set(flash);
     this.after(wait, () => this.clip(this.actGp, 'iconAct', { x: -125, y: -125, playNum: 1 }));
     this.after(wait + FLASH, () => {
       this.bodyGp.visible = true;
-      this.tween(this.bodyGp).set({ scale: size }).to({ scale: 1 }, time, Ease.backOut);
     });
   }
 
@@ -76,7 +61,6 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
   stopAnimation(): void {
     this.beginScope();
     this.bodyGp.visible = true;
-    this.bodyGp.scale.set(1);
   }
 
   protected override leaveStage(): void {

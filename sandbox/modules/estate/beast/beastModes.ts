@@ -168,7 +168,7 @@ export default defineSandbox<Modes>({
       duel.firstOpponent += 4;
       const ob = [{ k: ItemIds.RongYu, v: win ? 50 : 10 }];
       const { rn, rcd, jdjf, oas } = duelRecord(state);
-      return { body: { rst, win, ob, jdcVo: { rn, rcd, jdjf, oas } }, pushes: bagOf(player).give(ob).news() };
+      return { body: { rst, ob, jdcVo: { rn, rcd, jdjf, oas } }, pushes: bagOf(player).give(ob).news() };
     },
     MACHINEPLAY_DUEL_EXCHANGE_REQ: ({ index }, { duel }, player) =>
       exchange(player, duelShop, index, duel.ex, 'jdcVo'),

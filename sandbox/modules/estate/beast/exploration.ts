@@ -192,7 +192,7 @@ export const exploreReplies: SandboxModule<Modes>['replies'] = {
     }
     const bl = win ? { bl: departed(Number(t), team) } : {};
     return {
-      body: { rst, win, sjyVo: { rn: explore.rn, ...bl }, bloods: bloodsOf(state, team) },
+      body: { rst, sjyVo: { rn: explore.rn, ...bl }, bloods: bloodsOf(state, team) },
       pushes: win ? pointNews(state, player, point) : {},
     };
   },

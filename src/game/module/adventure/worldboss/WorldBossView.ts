@@ -2,10 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
-import { Ease } from '@/engine/motion/Ease';
 import type { MovieClip } from '@/engine/motion/MovieClip';
-import { removeTweens } from '@/engine/motion/tween';
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
@@ -116,7 +113,6 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     const { hurt, shieldMap } = this.model;
     const [shield, textId] = [shieldMap.get(kind), DEALT[kind]];
     this.flyBlood.fly(hurt);
-    this.#flinch();
     this.showGainsLater(gains, DAMAGE_TIME);
     if (textId) toast(textId, shortDamage(hurt));
     if (shield) this.flyShield.fly(shield);
@@ -163,17 +159,6 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
       actionName: Action.Stand,
     });
     this.#figure = { name, clip };
-  }
-
-  /** The boss is thrown back by a blow, and glows red for a moment. */
-  #flinch(): void {
-    removeTweens(this.effectGp);
-    this.tween(this.effectGp)
-      .set({ tint: 0xff7a5c })
-      .to({ pivot: { x: 26 } }, 90, Ease.quadOut)
-      .to({ pivot: { x: -14 } }, 120)
-      .set({ tint: Palette.white })
-      .to({ pivot: { x: 0 } }, 200, Ease.quadOut);
   }
 
   #showPeriod(): void {

@@ -41,8 +41,6 @@ const EXPLORE_SHOP = 7128;
 
 export interface ReplyBody extends PlayBody, ExploreBody, Partial<PointPlace> {
   ob?: readonly ItemPair[];
-  /** How a fight against a player ended. */
-  win?: boolean;
   sm?: LineUp;
   records?: readonly object[];
 }
@@ -180,9 +178,8 @@ export class BeastActController extends BaseController<BeastActModel> {
     if (seconds > 0) this.#healing.every(seconds * 1000, () => this.beastActBarReq(), 1);
   }
 
-  #replay({ rst, ob, win }: ReplyBody): void {
+  #replay({ rst, ob }: ReplyBody): void {
     const end = () => {
-      if (win !== undefined) services.toast(win ? '战斗胜利' : '战斗失败');
       if (ob?.length) services.showItems(ob);
       this.model.notify(BeastActConst.FightOver);
     };

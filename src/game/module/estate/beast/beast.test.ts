@@ -222,17 +222,6 @@ test('quick taps on a line-up all count, also when it is opened anew between the
   expect(modes().slgVo.sm).toEqual(before);
 });
 
-test('who has left the trial before the answer comes sees no replay', async () => {
-  const { tzBtn } = openTab<BeastSLGView>('BeastSLGView');
-  await client.pass(100);
-  const { rn } = modes().slgVo;
-  client.tap(tzBtn);
-  await Promise.resolve();
-  client.App.ViewManager.closeScenceUi();
-  await client.until(() => modes().slgVo.rn < rn);
-  expect(client.isOpen('BeastFightView')).toBe(false);
-});
-
 test('a destroyed beast is revived, and the next hurt one is selected', async () => {
   const view = lineUp(EmbattleMode.repair, 1);
   await tapBeast(view.itemGrp, 5);

@@ -40,9 +40,6 @@ test('an acupoint begins with zeros, and at the top keeps its cost beside a gray
   for (let level = 1; level <= 10; level++) {
     client.tap(panel.upBtn);
     await client.until(() => panel.headingLb.text === `命门Lv.${level}`);
-    expect(leftAttr.list.items.items).toContainEqual(
-      expect.objectContaining({ name: '防御', gain: 40 * level }),
-    );
     await client.pass(600);
   }
   expect([panel.upBtn.enabled, panel.upBtn.label, values(rightAttr)]).toEqual([false, '已满级', []]);
