@@ -9,7 +9,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { fullName } from '@/game/module/contest/shared/Contestant';
 import { ImmmatchConfig } from './ImmmatchConfig';
 import type { Match } from './ImmmatchConst';
-import { RoundMode, TOO_FEW } from './ImmmatchConst';
+import { TOO_FEW } from './ImmmatchConst';
 import type { ImmmatchModel } from './ImmmatchModel';
 
 const BAR = 551;
@@ -22,10 +22,8 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
   #index = 0;
   #side: 'lvo' | 'rvo' = 'lvo';
 
-  /** The match, for as long as one may bet on it. */
   get #match(): Match | undefined {
-    const match = this.model.k?.find(({ id }) => id === this.#matchId);
-    return match && this.model.modeOf(match.r) === RoundMode.betting ? match : undefined;
+    return this.model.k?.find(({ id }) => id === this.#matchId);
   }
 
   override open(matchId: number): void {
@@ -33,10 +31,6 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     this.#matchId = matchId;
     this.#index = 0;
     this.#back('lvo');
-    // The time for bets ends without news.
-    this.every(1000, () => {
-      if (!this.#match) this.closeSelf();
-    });
   }
 
   override refresh(): void {

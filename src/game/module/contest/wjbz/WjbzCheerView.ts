@@ -8,7 +8,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CheerSide } from './WjbzCheerItem';
 import { WjbzConfig } from './WjbzConfig';
-import { type FrontSeat, TimerState } from './WjbzConst';
+import type { FrontSeat } from './WjbzConst';
 import type { WjbzModel } from './WjbzModel';
 
 const CHEER = 11608;
@@ -23,25 +23,14 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
   #sides: readonly [FrontSeat, FrontSeat] | undefined;
   /** The place of the one who is picked. */
   #picked: number | undefined;
-  /** The stage that plays the match. */
-  #stage = 0;
 
   override open(left?: FrontSeat, right?: FrontSeat): void {
     super.open(left, right);
     this.#picked = undefined;
-    this.#stage = this.model.s;
     this.#sides = left && right && [left, right];
-    // The fights of the stage begin without news.
-    this.every(1000, () => {
-      if (this.model.getLeftCD(this.#stage).State !== TimerState.cheering) this.closeSelf();
-    });
   }
 
   override updateByModel(): void {
-    if (this.model.s !== this.#stage) {
-      this.closeSelf();
-      return;
-    }
     if (!this.#sides) return;
     // Not only at cheers: what the server tells after a lost connection may hold one whose reply was lost.
     const anew = (seat: FrontSeat) => this.model.bracket?.getFrontSeatVo(seat.afterVo?.p ?? 0) ?? seat;
