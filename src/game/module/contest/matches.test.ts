@@ -80,20 +80,20 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
 
   await goTo('跨服论道', '开战');
   const head = ViewManager.getOpenView<HomeHeadView>(ViewConst.HomeHead);
-  const outcome = () => [view.myIcon.data?.exp, view.rewardLb.text, head?.slot2.resLb.text];
-  const before = outcome();
+  const stones = () => head?.slot2.resLb.text;
+  const before = stones();
   client.tap(view.battleBtn);
   await client.until(() => view.marchGp.visible);
   client.tap(view.fullDlg.backBtn);
   expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
-  for (const button of [view.immmatchBtn, view.mobaiBtn, view.rankBtn]) client.tap(button);
+  client.tap(view.immmatchBtn);
   expect(ViewManager.isMainScreen(ViewConst.CrossmacthView)).toBe(true);
-  expect(outcome()).toEqual(before);
+  expect(stones()).toBe(before);
   expect(await result()).toBe('星数 +1，当前段位 玄阶一');
   expect(client.isOpen('ImmmatchView')).toBe(false);
   client.draw();
-  for (const [index, shown] of outcome().entries()) expect(shown).not.toBe(before[index]);
-  expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/3', true]);
+  expect(stones()).not.toBe(before);
+  expect(view.rewardLb.text).toBe('胜场 3/3');
 
   const { fn, buysLeft } = ControllerManager.getControllerModel(ControllerConst.Crossmacth);
   client.tap(view.addBtn);
@@ -108,7 +108,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   client.tap(worship.mobaiBtn);
   await client.until(() => !worship.mobaiBtn.enabled);
   await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_WINREWARD_REQ, 3);
-  expect([view.rewardLb.text, view.rewardRedImg.visible]).toEqual(['胜场 3/6', false]);
+  expect(view.rewardLb.text).toBe('胜场 3/6');
   worship.closeSelf();
   client.tell(ProtoType.MATCH_PUSH, { fn: 1 });
   await client.pass(600);

@@ -49,7 +49,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.myBody.update({ avatarInfo: role });
     this.myNameLb.text = role.n;
     this.#showNobody();
-    this.#askPlace();
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
   }
 
   override refresh(): void {
@@ -92,15 +92,10 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     });
   }
 
-  #askPlace(): void {
-    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
-  }
-
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank).boardOf(RankIds.ARENA);
-    // A new place would tell how a fight ends that is still to be shown.
-    if (!ranking.hasCome || this.matchGp.visible) return;
+    if (!ranking.hasCome) return;
     const place = ranking.getMyRank()?.r ?? 0;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
@@ -124,7 +119,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   async #meet(reply: ArenaReply): Promise<void> {
     const { records: fight, rst: report } = reply;
     if (!fight || !report || !this.isShow()) return;
-    this.#askPlace();
     // The opponent's pictures are on their way while the faces of others pass by.
     this.opponentBody.updatePeople(fight.cp);
     this.opponentIcon.visible = true;

@@ -31,15 +31,8 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.matchGp.visible, view.opponentNameLb.text]).toEqual([true, model().records[0]!.cp.n]);
   // No face of the search is left on the opponent.
   expect([view.opponentGp.visible, view.opponentIcon.visible]).toEqual([true, false]);
-  const place = view.placeLb.text;
-  const ranking = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
-  ranking.getMyRank()!.r = 777;
-  ranking.notify();
-  client.draw();
-  expect(view.placeLb.text).toBe(place);
   await client.closes('FightBattle');
   await client.until(() => !view.matchGp.visible);
-  expect(view.placeLb.text).toContain('777');
   expect(view.scoreLb.text).toContain(String(model().score));
   expect(model().records.length).toBe(before + 1);
   model().updateData({ injury: 20 });

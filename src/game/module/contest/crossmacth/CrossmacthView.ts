@@ -55,8 +55,6 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   readonly #recovery = new SettleTimer(() => this.applyFunc(ProtoType.MATCH_REFRESHNUM_REQ));
   /** From the reply to the result; its first seconds count down to the fight. */
   #march: 'counting' | 'fighting' | undefined;
-  /** The step, stars and wins that are shown: what a march brings shows after its fight. */
-  #standing = { r: 0, exp: 0, wn: 0 };
   /** Whether to buy a try. */
   #question: CommonTipView | undefined;
 
@@ -75,15 +73,13 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   }
 
   override refresh(): void {
-    if (!this.#march) this.#standing = { r: this.model.r, exp: this.model.exp, wn: this.model.wn };
-    const { r, wn } = this.#standing;
+    const { r, wn } = this.model;
     const role = AvatarUtil.getMyInfo();
     this.myBody.update({ avatarInfo: role });
     this.myNameLb.text = rivalName({ n: role.n, sid: loginState.accountData.lastServer.id });
     this.myGradeLb.textFlow = CrossmacthConfig.getMyLvStr(r);
     const tier = this.model.getWeekReward();
     this.rewardLb.textFlow = tier ? trRich(WINS, wn, tier.value) : trRich(ALL_CLAIMED);
-    this.rewardRedImg.visible = tier !== undefined && wn >= tier.value;
     this.#showGrades();
     this.#showState();
     if (!this.#march) this.#showRival();
@@ -97,12 +93,6 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.tap(this.battleBtn, () => this.#challenge());
     this.tap(this.addBtn, () => this.#offerTry());
     this.tap(this.rewardGp, () => this.#openRewardTips());
-    // The ranking would tell how a fight ends that is still to be shown, and that would play over both.
-    for (const [button, viewId] of [
-      [this.mobaiBtn, ViewConst.CrossmacthMobaiView],
-      [this.rankBtn, ViewConst.CrossmacthRankView],
-    ] as const)
-      this.tap(button, () => (this.#march ? toast(MARCHING) : App.ViewManager.open(viewId)));
     this.tap(this.immmatchBtn, () => {
       if (this.#march) toast(MARCHING);
       else if (AvatarUtil.isImmmatchOpen(true))
@@ -111,7 +101,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   }
 
   #showGrades(): void {
-    const { r, exp } = this.#standing;
+    const { r, exp } = this.model;
     const lookOf = (step: number): GradeLook => ({
       res: CrossmacthConfig.typeOfStep(step)?.icon,
       nameStr: CrossmacthConfig.getMyLvStr(step),

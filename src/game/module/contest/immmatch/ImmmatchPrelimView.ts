@@ -27,7 +27,7 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
   }
 
   override refresh(): void {
-    const { s, e, p, r, ft, tasks } = this.model;
+    const { s, e, p, r, ft } = this.model;
     if (s !== ImmmatchType.prelim) {
       this.closeSelf();
       return;
@@ -39,7 +39,6 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
     this.powerLb.text = AvatarUtil.getMyInfo().s ?? 0;
     this.fightsLb.text = ft;
     this.fightsLb.color = ft > 0 ? Palette.enough : Palette.short;
-    this.taskBtn.setRedPoint(tasks.filter(({ isClaimable }) => isClaimable).length);
   }
 
   protected override childrenCreated(): void {

@@ -39,9 +39,6 @@ export class ImmmatchView extends skinned(BaseView<ImmmatchModel>, 'ImmmatchView
     this.pointsLb.text = p;
     this.placeLb.text = r || tr(UNRANKED);
     this.prelimBtn.setUsable(s === ImmmatchType.prelim);
-    this.prelimBtn.setRedPoint(
-      Number(s === ImmmatchType.prelim && this.model.tasks.some((task) => task.isClaimable)),
-    );
     this.elimBtn.setUsable(hasBracket);
     this.countdown(this.timeLb, () => (this.model.ocd.left() ? this.model.ocd : this.model.ecd), {
       endText: '',
