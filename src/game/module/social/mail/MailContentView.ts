@@ -49,14 +49,9 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
 
   override updateByModel(_model: BaseModel, change?: unknown, ids: readonly Numeric[] = []): void {
     const mail = this.#mail;
-    const isMeant = isAmong(ids, mail.id);
-    if (isMeant && change === ProtoType.MAIL_SYSTEMDEL_PUSH) {
-      this.closeSelf();
-      return;
-    }
-    // After a lost connection the model holds the first mails only, and this may be a later one.
-    this.#mail = this.model.getMailById(mail.id) ?? (isMeant ? { ...mail, get: 1 } : mail);
-    this.refreshSoon();
+    this.#mail = this.model.getMailById(mail.id) ?? mail;
+    if (change === ProtoType.MAIL_SYSTEMDEL_PUSH && isAmong(ids, mail.id)) this.closeSelf();
+    else this.refreshSoon();
   }
 
   async #act(): Promise<void> {
@@ -67,9 +62,8 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
       if (this.isShow()) strayTaps.guardGone(this.actionBtn);
       return;
     }
-    const deleting = this.applyFunc(MailConst.DELETE_MAIL, mail);
+    this.applyFunc(MailConst.DELETE_MAIL, mail);
     this.closeSelf();
-    const answer = await deleting;
-    if (answer?.ok) toast(DELETED);
+    toast(DELETED);
   }
 }

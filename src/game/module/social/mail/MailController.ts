@@ -38,29 +38,19 @@ export class MailController extends BaseController<MailModel> {
       MAIL_LOAD_REQ: {
         load: '加载邮件信息完成',
         body: (count = 0): { category: number; count: number } => ({ category, count }),
-        merge: (body, [count], { isLate }) => {
-          // The list may have changed since it was asked for. Then a page without news isn't the last one.
-          const isOutdated = count !== 0 && count !== this.model.listData.length;
-          const hasNews = !isLate && body.m?.some(({ id }) => !this.model.getMailById(id));
-          if (!isOutdated || hasNews) this.model.mailLoad(body, Boolean(count));
-        },
+        merge: (body, [count]) => this.model.mailLoad(body, Boolean(count)),
         silent: true,
       },
       MAIL_GETITEM_REQ: {
         body: (mid: Numeric = ALL): { category: number; mid?: Numeric } =>
           mid === ALL ? { category } : { category, mid },
-        merge: ({ ids }) => {
-          this.model.receivedMail(ids);
-          // Whose gifts are taken is done with, also where that is heard too late.
-          for (const id of ids ?? []) void this.#read(id);
-        },
-        notify: ({ ids }) => [ids],
+        merge: ({ ids }) => this.model.receivedMail(ids),
         gains: 'ob',
       },
       // Each goes out at once: the server must know what is read before it deletes all that is, and a page that is asked
       // for after a deletion must not bring the mail back.
       MAIL_READ_REQ: { body: ofMail, merge: false, notify: false, silent: true, repeats: true },
-      MAIL_DELETE_REQ: { body: ofMail, merge: false, notify: false, repeats: true },
+      MAIL_DELETE_REQ: { body: ofMail, merge: false, notify: false, silent: true, repeats: true },
     });
     this.pushes<MailBody>(
       {
@@ -72,15 +62,11 @@ export class MailController extends BaseController<MailModel> {
         MAIL_SYSTEMDEL_PUSH: {
           merge: ({ ids }) => this.model.deleteKeyModel(ids),
           notify: ({ ids }) => [ids],
-          // Some may not have come yet: only the server knows how many are left.
-          after: () => {
-            if (this.model.hasMore()) void this.send(ProtoType.MAIL_LOAD_REQ, this.model.listData.length);
-          },
+          after: () => this.#refill(),
         },
       },
       { checked: true, silent: true },
     );
-    this.registerFunc(ProtoType.MAIL_LOAD_REQ, (count = 0) => this.send(ProtoType.MAIL_LOAD_REQ, count));
     this.registerFunc(ProtoType.MAIL_READ_REQ, this.#read);
     this.registerFunc(MailConst.CLAIM_MAIL, this.#claim);
     this.registerFunc(MailConst.RECEIVE_ALL, this.#claimAll);
@@ -108,28 +94,25 @@ export class MailController extends BaseController<MailModel> {
   #remove(id: Numeric): void {
     this.model.deleteKeyModel([id]);
     this.model.notify(MailConst.DELETE_KEY_MODEL);
+    this.#refill();
   }
 
-  /** The mail goes at once, and comes back if the server keeps it. */
-  async #delete(mail: Mail): Promise<Answer> {
-    if (!hasId(mail)) return unsent;
+  /** A list without rows can't be scrolled to its end, so it asks by itself for what the server still holds. */
+  #refill(): void {
+    if (!this.model.listData.length && this.model.hasMore()) void this.send(ProtoType.MAIL_LOAD_REQ, 0);
+  }
+
+  #delete(mail: Mail): void {
+    if (!hasId(mail)) return;
+    void this.send(ProtoType.MAIL_DELETE_REQ, mail.id);
     this.#remove(mail.id);
-    const answer = await this.send(ProtoType.MAIL_DELETE_REQ, mail.id);
-    if (!answer.ok) void this.send(ProtoType.MAIL_LOAD_REQ, 0);
-    return answer;
   }
 
-  async #deleteAll(): Promise<Answer> {
-    const { listData: m, total: t } = this.model;
-    if (!this.model.deleteAllModel()) return unsent;
+  #deleteAll(): void {
+    if (!this.model.deleteAllModel()) return;
+    void this.send(ProtoType.MAIL_DELETE_REQ);
     this.model.notify(MailConst.DELETE_ALL_MODEL);
-    const answer = await this.send(ProtoType.MAIL_DELETE_REQ);
-    if (!answer.ok) {
-      this.model.mailLoad({ m, t }, false);
-      this.model.notify(ProtoType.MAIL_LOAD_RES);
-    }
-    void this.send(ProtoType.MAIL_LOAD_REQ, answer.ok ? this.model.listData.length : 0);
-    return answer;
+    void this.send(ProtoType.MAIL_LOAD_REQ, this.model.listData.length);
   }
 
   /** An expired mail goes only once its rewards are in the bag, and never while it is read. */
@@ -137,7 +120,7 @@ export class MailController extends BaseController<MailModel> {
     const grids = App.ControllerManager.getControllerModel(ControllerConst.Pack).getEmptyGrid() ?? 0;
     if (isClaimable(mail) && grids >= (mail.r?.length ?? 0)) await this.#claim(mail);
     const held = this.model.getMailById(mail.id);
-    if (held && !isClaimable(held) && held.id !== this.model.shownId) await this.#delete(held);
+    if (held && !isClaimable(held) && held.id !== this.model.shownId) this.#delete(held);
   }
 }
 

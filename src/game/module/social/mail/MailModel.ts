@@ -27,8 +27,7 @@ export class MailModel extends BaseModel {
     for (const { st } of mails) clock.learnTime(st);
     const news = follows ? mails.filter(({ id }) => !this.getMailById(id)) : mails;
     this.listData = follows ? [...this.listData, ...news] : news;
-    // A page that brings nothing new is the last one, whatever the server counts: else the list would ask for ever.
-    this.total = news.length && t !== undefined ? t : this.listData.length;
+    this.total = t ?? this.listData.length;
   }
 
   /** A new mail has come. */
@@ -43,11 +42,11 @@ export class MailModel extends BaseModel {
     return this.listData.find((mail) => String(mail.id) === String(id));
   }
 
-  /** Marks a mail as read; false when it was already. Of one that hasn't come yet the server alone knows. */
+  /** Marks a mail as read; false when it was already. */
   mailRead(id: Numeric): boolean {
     const mail = this.getMailById(id);
-    if (mail?.o) return false;
-    if (mail) mail.o = 1;
+    if (!mail || mail.o) return false;
+    mail.o = 1;
     return true;
   }
 

@@ -1,14 +1,13 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
+import { onReadToEnd } from '@/common/popup/onReadToEnd';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { isClaimable, isExpired } from './Mail';
+import { isExpired } from './Mail';
 import { MailConst } from './MailConst';
 import type { MailModel } from './MailModel';
 
@@ -19,9 +18,8 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
-    addArrows(this, this.mailScr, this.mailList).setEndCallback(() => this.#loadMore());
-    const tried = new Set<Numeric>();
-    this.every(1000, () => void this.#expire(tried));
+    onReadToEnd(this, this.mailScr, this.mailList, () => this.#loadMore());
+    void this.#expire();
   }
 
   override refresh(): void {
@@ -31,13 +29,12 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
     setList(this.mailList, listData);
     this.deleteBtn.setUsable(this.model.isDeletable());
     this.receiveBtn.setUsable(this.model.isReceivable());
-    // What can be claimed may lie further down; and a list without rows has no end that would ask for more.
-    if (!this.model.isReceivable()) this.#loadMore();
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
     this.refreshSoon();
     if (change === MailConst.DELETE_ALL_MODEL) this.mailScr.scrollY = 0;
+    if (change === ProtoType.MAIL_LOAD_RES) void this.#expire();
   }
 
   protected override childrenCreated(): void {
@@ -50,16 +47,9 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
     if (this.model.hasMore()) void this.applyFunc(ProtoType.MAIL_LOAD_REQ, this.model.listData.length);
   }
 
-  /**
-   * Each mail is tried once an opening, so that a refusal doesn't come again every second. Those with rewards go one
-   * after another: the next has only the room in the bag that the one before leaves.
-   */
-  async #expire(tried: Set<Numeric>): Promise<void> {
-    for (const mail of this.model.listData) {
-      if (tried.has(mail.id) || mail.id === this.model.shownId || !isExpired(mail)) continue;
-      tried.add(mail.id);
-      const cleared = this.applyFunc(MailConst.EXPIRE_MAIL, mail);
-      if (isClaimable(mail)) await cleared;
-    }
+  /** One after another: the next has only the room in the bag that the one before leaves. */
+  async #expire(): Promise<void> {
+    for (const mail of this.model.listData.filter(isExpired))
+      await this.applyFunc(MailConst.EXPIRE_MAIL, mail);
   }
 }

@@ -1,11 +1,11 @@
 import { askTwice } from '@/common/askTwice';
 import { setList } from '@/common/list/setList';
+import { onReadToEnd } from '@/common/popup/onReadToEnd';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { GuildScreen } from '../GuildScreen';
-import { onReadToEnd } from '../onReadToEnd';
 import { enterHall } from './enterHall';
 import type { JoinData, ListedGuild } from './LegionJoinListRender';
 

@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { onReadToEnd } from '@/common/popup/onReadToEnd';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
 import { skinned } from '@/engine/ui/Component';
@@ -6,7 +7,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
-import { onReadToEnd } from '../onReadToEnd';
 
 /** The guilds of the server by rank. */
 export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
