@@ -38,7 +38,10 @@ function field(properties: Partial<TextInput> = {}) {
 
 it.each<[Partial<TextInput>, string, string]>([
   [{ maxChars: 3 }, '天下第一', '天下第'],
-  [{ maxChars: 2 }, '😀😀😀', '😀😀'],
+  [{ maxChars: 4 }, '😀😀😀', '😀😀'],
+  [{ maxChars: 3 }, '天😀地', '天😀'],
+  [{ maxChars: 4, text: '天地' }, '天😀😀地', '天😀地'],
+  [{ maxChars: 3, text: '天地人' }, '😀😀', '😀'],
   [{ maxChars: 2, text: '天下第一' }, '天下一', '天下一'],
   [{ maxChars: 2, text: '天下第一' }, '天下人第一', '天下第一'],
   [{ maxChars: 4, text: '天下第一' }, '天下无双剑', '天下无双'],
@@ -79,6 +82,16 @@ it('draws prompt, text or dots while no keyboard shows them', () => {
   expect(label.visible).toBe(false);
   input.blur();
   expect(label.visible).toBe(true);
+});
+
+it('shows the end of a line that is too long', () => {
+  const { input, label } = field({ width: 120, height: 30, size: 20 });
+  clock.advance(16);
+  input.text = '道友请留步，贫道有一言相告';
+  expect(label.text).toMatch(/^….*相告$/);
+  expect(label.isCut).toBe(false);
+  input.text = '道友';
+  expect(label.text).toBe('道友');
 });
 
 it.each<[string, (input: TextInput) => void]>([

@@ -18,7 +18,10 @@ let focused: TextInput | undefined;
 export class TextInput extends boxed(Container) implements TypingField {
   /** Only the digits of what is typed are taken. */
   digitsOnly = false;
-  /** The most characters that can be typed; 0 for any number. A longer text can be changed, but gets no longer. */
+  /**
+   * The most characters that can be typed, as a text's `length` counts them: an emoji is two. 0 for any number. A longer
+   * text can be changed, but gets no longer.
+   */
   maxChars = 0;
 
   #text = '';
@@ -177,15 +180,15 @@ export class TextInput extends boxed(Container) implements TypingField {
 
   /** What is too much goes where it was written, so that nothing is lost that stands behind it. */
   #cut(text: string): string {
+    let excess = Math.min(text.length - this.#text.length, text.length - this.maxChars);
+    if (excess <= 0) return text;
     const held = Array.from(this.#text);
     const written = Array.from(text);
     const grown = written.length - held.length;
-    const excess = Math.min(grown, written.length - this.maxChars);
-    if (excess <= 0) return text;
     const start = written.findIndex((character, index) => character !== held[index]);
     let end = written.length;
-    while (end > start + grown && written[end - 1] === held[end - 1 - grown]) end--;
-    written.splice(end - excess, excess);
+    while (end > start + Math.max(0, grown) && written[end - 1] === held[end - 1 - grown]) end--;
+    while (excess > 0) excess -= written.splice(--end, 1)[0]!.length;
     return written.join('');
   }
 
@@ -201,6 +204,15 @@ export class TextInput extends boxed(Container) implements TypingField {
     const text = this.#password ? this.#text.replace(/./gsu, '•') : this.#text;
     label.color = text ? this.#color : this.#promptColor;
     label.text = text || this.#prompt;
+    if (text && !this.#multiline) this.#showEnd(Array.from(text));
     label.visible = !(this.#typing && keyboard()?.showsText);
+  }
+
+  /** Of a line that is too long its end is seen, where one writes on. */
+  #showEnd(characters: string[]): void {
+    while (this.#label.isCut && characters.length) {
+      characters.shift();
+      this.#label.text = `…${characters.join('')}`;
+    }
   }
 }

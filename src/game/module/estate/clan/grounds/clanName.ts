@@ -26,7 +26,7 @@ export function withName(
   const [min, max] = ClanConfig.getClanNameSize();
   payOrSay(cost, () => {
     if (!name) toast(emptyId);
-    else if ([...name].length < min) toast(LENGTH, min, max);
+    else if (name.length < min) toast(LENGTH, min, max);
     else use(name);
   });
 }
