@@ -53,7 +53,6 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
       now: lessons.rowOf(chosen)?.attr,
       next: lessons.rowOf(chosen, 1)?.attr,
       zeros: 'fill',
-      note: `一键${verb}将使每项各升一级`,
       button: { label: verb, short: TOO_FEW, run: () => void this.#teach(this.applyFunc(one, chosen)) },
       twin: {
         label: `一键${verb}`,

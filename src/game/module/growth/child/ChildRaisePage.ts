@@ -29,7 +29,7 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
       this.after(1, () => {
         this.renameBtn.eventMode = 'static';
       });
-      void this.#rename();
+      void this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim());
     });
   }
 
@@ -43,7 +43,8 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CHILD_RENAME_RES) {
-      this.#showName();
+      // The player may be typing the next name already.
+      if (!this.nameInput.isFocused) this.nameInput.text = this.model.n;
       toast(RENAMED);
     }
     this.refreshSoon();
@@ -57,16 +58,5 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
     });
     this.tap(this.attrBtn, () => App.ViewManager.open(ViewConst.ChildAllAttrView, { view: this.attrBtn }));
     this.tap(this.helpBtn, () => openHelp(11263));
-  }
-
-  async #rename(): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim());
-    // The old name still holds.
-    if (!answer?.ok && this.isShow()) this.#showName();
-  }
-
-  #showName(): void {
-    // The player may be typing the next name already.
-    if (!this.nameInput.isFocused) this.nameInput.text = this.model.n;
   }
 }

@@ -13,7 +13,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { pairListToStr, toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -93,7 +92,6 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     this.tap(this.boxImg, () => {
       const { cj, isRiskOver } = this.model;
       if (isRiskOver) App.ViewManager.open(ViewConst.ChildRewardView, cj);
-      else services.toast('探险结束后可在此领取奖励');
     });
   }
 

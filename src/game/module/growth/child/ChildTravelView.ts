@@ -1,4 +1,3 @@
-import { setShown } from '@/common/display/setShown';
 import { SettleTimer } from '@/common/SettleTimer';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -30,7 +29,6 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
     super.open();
     this.#place = this.model.p || TravelType.t1;
     this.#follow();
-    this.countdown(this.nextLb, () => this.model.rcd, { format: 3 });
     this.own(() => this.#stopAsking());
   }
 
@@ -55,10 +53,9 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
         showName: true,
       })),
     );
-    this.energyLb.text = `${model.act}/${ChildConfig.getInitNumber('energyMax')}`;
+    this.energyLb.text = model.act;
     this.btnGp.visible = !isAway;
     this.awayGp.visible = isAway;
-    setShown(this.nextGp, isAway);
     this.scope.redraw(() => isAway && this.clip(this.effectGp, 'zmhs_mc_lxz'));
     App.MCUtils.setBtnEffect(this.travelBtn, fatxan_mc_txtx, model.hasAllEnergy);
     App.MCUtils.setBtnEffect(this.bagBtn, jyan_mc_tx, Boolean(model.getBagReward()));

@@ -54,7 +54,8 @@ test('the child is fed, renamed and washed, and raises a side skill', async () =
   await playground.trouble('refuse?at=CHILD_RENAME_REQ');
   page.nameInput.text = '大豆';
   page.nameInput.emit('blur');
-  await client.until(() => page.nameInput.text === '小豆');
+  await client.pass(600);
+  expect([page.nameInput.text, model().n]).toEqual(['大豆', '小豆']);
 
   await client.press((page.skillList.cellAt(5) as ChildSkillItem).slot);
   expect(shown<ChildNewSkillDesView>(ViewConst.ChildNewSkillDesView).nextLb.text).toContain('20级');
