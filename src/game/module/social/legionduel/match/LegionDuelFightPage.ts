@@ -18,7 +18,7 @@ import { peakTitle, roundTitle } from '../wordings';
 import { FIGURE_CLIPS } from './figureNames';
 import type { LegionDuelFigure } from './LegionDuelFigure';
 import { Sight } from './Sight';
-import { SIDES, type Staged, stageArena } from './staging';
+import { SIDES, shareToGo, stageArena } from './staging';
 
 const WINS = 14316;
 const UNIT_STAGE = 14317;
@@ -113,8 +113,7 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
     if (this.#waitsForClips && this.#hasClips) this.#showFight(this.#sight.isLive);
     const left = this.model.getDuelTime();
     if (this.#waitsForClips || !left || left % LegionDuelConfig.attackTime >= 1000) return;
-    const staged = this.#stage(true);
-    for (const [index, figure] of this.#figures.entries()) figure.attack(staged[index]?.hp);
+    for (const figure of this.#figures) figure.attack(shareToGo(this.model));
   }
 
   /** Whether the player looks at a match that is still being fought. */
@@ -168,14 +167,9 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
     this.timeLb.textFlow = (this.#runs && runningPhase(phases)) || trRich(OVER);
   }
 
-  /** Who stands at each of the `#figures`' places. */
-  #stage(isAnimated: boolean): (Staged | undefined)[] {
-    return stageArena(this.#sight, isAnimated).flatMap(({ left, right }) => [left, right]);
-  }
-
   /** When the first loser has flown off, the arena is drawn again without any. */
   #showFight(isAnimated: boolean): void {
-    const staged = this.#stage(isAnimated);
+    const staged = stageArena(this.#sight, isAnimated).flatMap(({ left, right }) => [left, right]);
     const onFlown = isAnimated ? () => this.#showFight(false) : undefined;
     this.#waitsForClips = !this.#hasClips;
     if (this.#waitsForClips) console.log('动画未加载完成');

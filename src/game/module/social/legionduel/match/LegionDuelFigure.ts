@@ -8,7 +8,7 @@ import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { LegionDuelConfig } from '../LegionDuelConfig';
 import { FigureNames } from './figureNames';
-import type { Pose, Staged } from './staging';
+import { hpAt, type Pose, type Staged } from './staging';
 
 const WAITING = 14324;
 const STREAK = 14347;
@@ -61,10 +61,10 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
   }
 
   /** Who fights strikes once, and has taken a blow himself. */
-  attack(hp = 0): void {
+  attack(toGo: number): void {
     if (this.#staged?.pose !== 'move') return;
     this.#play(MovieName.ATTACK, Action.Attack1, 1);
-    this.hpBar.value = hp;
+    this.hpBar.value = hpAt(toGo, this.#staged.fighter);
   }
 
   protected override childrenCreated(): void {

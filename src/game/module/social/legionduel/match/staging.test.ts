@@ -73,10 +73,22 @@ test('a running fight gives away neither its end nor the streak', () => {
   expect(new Sight(duelOf({ bout: 1, st: conduct }, [teamFight])).fights).toEqual([]);
 });
 
-test('the arena stays with the fight that runs while the player reads about the leaders', () => {
+test('the bout that the player looks at is staged, not the live one', () => {
   const duel = duelOf({ bout: 1, st: conduct, winLid: 1 }, [teamFight]);
-  const reading = new Sight(duel, LegionDuelMatchType.group, 2, LEADER_BOUT);
-  expect(stageArena(reading, true)).toEqual(stageArena(new Sight(duel), true));
+  const poses = (bout: number) =>
+    stageArena(new Sight(duel, LegionDuelMatchType.group, 2, bout), true)
+      .slice(0, 2)
+      .map(({ left, right }) => [left?.pose, right?.pose]);
+  expect([poses(1), poses(LEADER_BOUT)]).toEqual([
+    [
+      ['stand', undefined],
+      ['move', 'move'],
+    ],
+    [
+      ['move', undefined],
+      ['stand', 'stand'],
+    ],
+  ]);
 });
 
 test('another round and a bye leave the arena empty', () => {

@@ -1,6 +1,7 @@
 import { LegionDuelConfig } from '../LegionDuelConfig';
 import { LEADER_BOUT, LegionDuelMatchStateType, TEAMS } from '../LegionDuelConst';
-import type { LegionDuelBoutVo, LegionDuelFighterVo, LegionDuelFightVo, LegionDuelSideVo } from '../records';
+import type { LegionDuelModel } from '../LegionDuelModel';
+import type { LegionDuelBoutVo, LegionDuelFighterVo, LegionDuelSideVo } from '../records';
 import { present } from '../records';
 import type { Sight } from './Sight';
 
@@ -27,18 +28,25 @@ export interface Staged {
   triumphs: boolean;
 }
 
-/**
- * Who stands on the leaders' place and on those of the three teams, in the live bout whichever one the player reads about.
- * Animated, the losers are still there.
- */
+/** The share of the running fight that is still to go, in whole attacks. */
+export function shareToGo(duel: LegionDuelModel): number {
+  const { attackTime, attackNum } = LegionDuelConfig;
+  return Math.min(1, Math.ceil(duel.getDuelTime() / attackTime) / attackNum);
+}
+
+/** What a fighter has left when so much of the fight is still to go. */
+export function hpAt(toGo: number, { hp = 0, thp = 0 }: LegionDuelFighterVo): number {
+  return (thp - hp) * toGo + hp;
+}
+
+/** Who stands on the leaders' place and on those of the three teams. Animated, the losers are still there. */
 export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, Staged | undefined>[] {
-  const { duel, match } = sight;
-  const isOfLeaders = isOfTheLeaders(match);
-  const { leaderGames, attackTime, attackNum } = LegionDuelConfig;
+  const { duel, match, isOfLeaders } = sight;
+  const { leaderGames } = LegionDuelConfig;
   const isFighting = match.st === conduct;
   const isOver =
     match.st === end || (match.st === rest && duel.rvo.length >= (isOfLeaders ? leaderGames : TEAMS.length));
-  const toGo = isFighting ? Math.min(1, Math.ceil(duel.getDuelTime() / attackTime) / attackNum) : 0;
+  const toGo = isFighting ? shareToGo(duel) : 0;
   const showsBuff = !isOfLeaders || (isOver && duel.rvo.length >= leaderGames);
   const fights = [0, ...TEAMS].map((place) => fightAt(sight, place, isAnimated));
   // Who has won the most games may have lost the last.
@@ -58,13 +66,13 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
     const staged = (side: DuelSide): Staged | undefined => {
       const fighter = present(fight?.[side]);
       if (!fighter) return undefined;
-      const { hp = 0, thp = 0, stk = 0 } = fighter;
+      const { stk = 0 } = fighter;
       const wins = winners[place] === side;
       return {
         fighter,
         isFoe: side !== own,
         pose: poseOf(wins),
-        hp: (thp - hp) * toGo + hp,
+        hp: hpAt(toGo, fighter),
         waiting: place ? waitingBehind(fighter, match[side], place) : undefined,
         // The server has counted the fight that still runs.
         streak: place ? stk - Number(!isOfLeaders && isFighting && wins) : 0,
@@ -80,10 +88,6 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
     };
     return { left: staged('left'), right: staged('right') };
   });
-}
-
-function isOfTheLeaders({ bout = LEADER_BOUT }: LegionDuelFightVo): boolean {
-  return bout === LEADER_BOUT;
 }
 
 function winnerOf(fight: LegionDuelBoutVo | undefined): DuelSide {
@@ -105,14 +109,15 @@ function fightAt(sight: Sight, place: number, isAnimated: boolean): LegionDuelBo
   const { fvo: match, rvo } = sight.duel;
   if (!sight.isSame || !match || match.isb) return undefined;
   if (!place) {
-    const isPlayed = isOfTheLeaders(match) && (rvo.length < LegionDuelConfig.leaderGames || isAnimated);
+    const isPlayed =
+      sight.isNow && sight.isOfLeaders && (rvo.length < LegionDuelConfig.leaderGames || isAnimated);
     if (isPlayed) return rvo.at(-1);
     const victor = (guild?: LegionDuelSideVo) =>
       guild?.lid === match.winLid ? guild?.ms?.find(({ vo }) => vo?.aid === guild.leaderAid) : undefined;
     const winner = match.winLid === match.left?.lid ? match.left : match.right;
     return { left: victor(match.left), right: victor(match.right), win: winner?.leaderAid };
   }
-  if (isOfTheLeaders(match)) {
+  if (sight.isOfLeaders) {
     const first = (guild?: LegionDuelSideVo) => guild?.ms?.find(({ t }) => t === place);
     return { left: first(match.left), right: first(match.right) };
   }
