@@ -305,21 +305,15 @@ test('who is too hurt for the drill looks hurt before he is picked', async () =>
   const isHurt = heads.map(({ data }) => data.discipleVo?.getIsHurt());
   expect(isHurt).toContain(true);
   expect(heads.map(({ healthTag }) => healthTag.visible)).toEqual(isHurt);
-  const healthy = clan().disciples.filter((one) => !one.getIsHurt());
-  drill().def = { 1: healthy.map(({ uid }) => uid) };
-  expect(drill().getIsHigh()).toBe(true);
 });
 
-test('a defence that a clan is too small to save has no mark', () => {
-  const healthy = clan().disciples.filter((one) => !one.getIsHurt());
-  const listed = vi.spyOn(clan(), 'getSortDiscipleList');
-  drill().def = {};
-  const isMarked = (count: number) => {
-    listed.mockReturnValue(healthy.slice(0, count));
-    return drill().canDefendBetter();
+test('the strongest defence is that of the nine best disciples, hurt or not', () => {
+  const best = clan().getSortDiscipleList().slice(0, 9);
+  const isHigh = (disciples: typeof best) => {
+    drill().def = { 1: disciples.map(({ uid }) => uid) };
+    return drill().getIsHigh();
   };
-  expect([2, 3].map(isMarked)).toEqual([false, true]);
-  listed.mockRestore();
+  expect([isHigh(best), isHigh(best.filter((one) => !one.getIsHurt()))]).toEqual([true, false]);
 });
 
 test('a team whose last disciple was dismissed is empty', async () => {

@@ -28,7 +28,6 @@ export class ClanDrillView extends skinned(ClanListView<ClanarenaModel>, 'ClanDr
     setList(this.list, model.list);
     this.timesLb.textFlow = trRich(CHALLENGES, model.getRemainCnt(), ClanarenaConfig.getInitValue('freeNum'));
     this.recordBtn.setRedPoint(Number(model.newRecord));
-    this.defendBtn.setRedPoint(Number(model.canDefendBetter()));
     this.#showCooldown();
   }
 

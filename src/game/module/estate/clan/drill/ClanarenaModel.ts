@@ -6,7 +6,6 @@ import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
 import { append, countdown } from '@/framework/module/rules';
 import { clanModel } from '../clanScreens';
-import type { DiscipleVo } from '../DiscipleVo';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import { ClanarenaConst, ClanDrillDiscipleNum, PVPViewType, TEAMS } from './ClanarenaConst';
 import type { BattleRecord, DrillBody, FightResult, Formation, Opponent } from './drillRecords';
@@ -103,12 +102,10 @@ export class ClanarenaModel extends BaseModel {
 
   /** The saved defence is as strong as the clan can field. */
   getIsHigh(): boolean {
-    return scoreOf(this.#best()) <= this.getDefenceScore();
-  }
-
-  /** Whether a stronger defence can be saved, for which each team needs somebody. */
-  canDefendBetter(): boolean {
-    return this.#best().length >= TEAMS.length && !this.getIsHigh();
+    const best = clanModel()
+      .clan.getSortDiscipleList()
+      .slice(0, TEAMS.length * ClanDrillDiscipleNum);
+    return scoreOf(best) <= this.getDefenceScore();
   }
 
   /** Newest first. */
@@ -126,15 +123,6 @@ export class ClanarenaModel extends BaseModel {
     const row = rows.find(holds) ?? rows.at(-1);
     const scores = [row?.score1, row?.score2, row?.score3].map((score) => toNumber(score));
     return team ? (scores[team - 1] ?? 0) : scores.reduce((sum, score) => sum + score);
-  }
-
-  /** Who would defend best. Who is hurt may stay in the defence, but can't join. */
-  #best(): DiscipleVo[] {
-    const placed = Object.values(this.def).flat();
-    return clanModel()
-      .clan.getSortDiscipleList()
-      .filter((disciple) => placed.includes(disciple.uid) || !disciple.getIsHurt())
-      .slice(0, TEAMS.length * ClanDrillDiscipleNum);
   }
 
   #replace(entries: readonly Opponent[]): void {

@@ -28,7 +28,7 @@ export class ClanDrillRankView extends RankBoardView {
     const tabs = { names: [tr(RANKING), tr(REWARD)], chosen, choose: (tab: number) => this.#show(tab) };
     const both = { title: tr(RANKING), tabs, note: trRich(TIP) };
     if (chosen === ClanDrillRankType.Rank) {
-      const columns = [RANKING, CLAN, SCORE].map((id) => tr(id));
+      const columns = ['', tr(CLAN), tr(SCORE)];
       this.showBoard({ ...both, type: RankIds.clanPVP, columns, cell: ClanDrillRankItem, own: ownPlace });
       return;
     }
@@ -40,7 +40,7 @@ export class ClanDrillRankView extends RankBoardView {
     }));
     this.showBoard({
       ...both,
-      columns: [tr(RANKING), '', tr(REWARD)],
+      columns: [],
       cell: ClanDrillRewardItem,
       rows: () => rows,
       own: () => [rich(''), rich('')],
