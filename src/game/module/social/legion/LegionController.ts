@@ -16,7 +16,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { ModuleScope } from '@/framework/module/ModuleScope';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { LegionDonateRender } from './duties/LegionDonateRender';
@@ -110,8 +109,6 @@ const INSIDE = [
 
 /** The guild: finding and founding one, leading it, and what its members do together. */
 export class LegionController extends BaseController<LegionModel> {
-  readonly #missionTimer = new ModuleScope();
-
   constructor() {
     super(ControllerConst.Legion, new LegionModel());
     this.views(LayerManager.UI_Main, {
@@ -145,10 +142,6 @@ export class LegionController extends BaseController<LegionModel> {
       request: ProtoType.LEGION_SHOP_REQ,
       bought: (id) => this.model.getExchangeNum(id),
     });
-  }
-
-  override onReset(): void {
-    this.#missionTimer.begin();
   }
 
   #addMessages(): void {
@@ -191,7 +184,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_UPDATEWATCH_REQ: { body: (watchword: string) => ({ watchword }) },
         LEGION_UPDATENOTICE_REQ: { body: (notice: string) => ({ notice }) },
         LEGION_UPDATEFLAG_REQ: { body: (fid: number) => ({ fid }) },
-        LEGION_LVUP_REQ: { toast: () => '仙盟已升级，可容更多道友，心法亦可续修' },
+        LEGION_LVUP_REQ: {},
 
         LEGION_DAYREWARD_REQ: {},
         LEGION_SHOP_REQ: { body: (id: number, num: number) => ({ id, num }) },
@@ -266,20 +259,7 @@ export class LegionController extends BaseController<LegionModel> {
   #take(body: LegionBody): void {
     const wasMember = this.model.getHasLegion();
     this.model.updateData(body);
-    this.#watchMissions();
     if (!wasMember || this.model.getHasLegion()) return;
     for (const viewId of INSIDE) if (App.ViewManager.isOpen(viewId)) App.ViewManager.close(viewId);
-  }
-
-  /** Missions finish without a message, and then the menu glows. */
-  #watchMissions(): void {
-    this.#missionTimer.begin();
-    const { untilFinish } = this.model;
-    if (!Number.isFinite(untilFinish)) return;
-    const tell = () => {
-      this.#watchMissions();
-      this.model.notify();
-    };
-    this.#missionTimer.every(untilFinish, tell, 1);
   }
 }

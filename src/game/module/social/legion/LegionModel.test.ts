@@ -95,15 +95,11 @@ test('on a new day he may donate again', () => {
   expect(model.dns).toEqual({});
 });
 
-test('a raid calls while the player has challenges left and a boss stands', () => {
-  const model = modelOf({ leg: { id: 1, bs: 1, bid: 5 }, bn: 1 });
-  const calls = (body: LegionBody) => {
+test('the menu is lit for applications and rewards, not for what may be done', () => {
+  const model = modelOf({ leg: { id: 1, bs: 1, bid: 5, cs: 1 }, bn: 1, dr: true, tasks: [{ id: 1 }] });
+  const isLit = (body: LegionBody) => {
     model.updateData(body);
-    return model.waiting.raid;
+    return model.isLegionBtnEff();
   };
-  expect([calls({}), calls({ bn: 0 }), calls({ bn: 2, leg: { bid: 5, trps: { 1: 0 } } })]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect([isLit({}), isLit({ dr: false })]).toEqual([false, true]);
 });

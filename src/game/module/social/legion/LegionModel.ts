@@ -89,20 +89,14 @@ export class LegionModel extends BaseModel {
     return guild.demonsPass ? guild.bid : guild.bid - 1;
   }
 
-  /** What waits for the player, by the place in the hall where it does. */
+  /** The applications and rewards that wait for the player, by the place in the hall where they do. */
   get waiting() {
-    const guild = this.#guild;
-    const gathering = guild?.cs;
-    const canRaid = guild?.bs === GatheringState.running && !guild.demonsPass && this.bn > 0;
     return {
       pay: !this.dr,
       applicants: this.an > 0 && this.hasPower(LegionPower.auditing),
-      raid: canRaid || this.killRewardId !== undefined || this.isDemonsRank(),
-      gathering:
-        gathering === GatheringState.running
-          ? !this.cmed
-          : gathering === GatheringState.over && this.cmed && !this.cmg,
-      missions: this.getHasGetRewardTask() || this.#hasTask(LegMissionState.none),
+      raid: this.killRewardId !== undefined || this.isDemonsRank(),
+      gathering: this.#guild?.cs === GatheringState.over && this.cmed && !this.cmg,
+      missions: this.getHasGetRewardTask(),
       activity: LegionConfig.getDonateReward().some(
         ({ score }) => this.act >= score && !this.ars.includes(score),
       ),
@@ -164,12 +158,6 @@ export class LegionModel extends BaseModel {
 
   getHasRunTask(): boolean {
     return this.#hasTask(LegMissionState.run);
-  }
-
-  /** The milliseconds until the next mission finishes; infinite while none runs. */
-  get untilFinish(): number {
-    const running = this.#tasks.filter((task) => task.getState() === LegMissionState.run);
-    return Math.min(...running.map(({ cd }) => cd.left()));
   }
 
   getHasNoFinishTask(): boolean {

@@ -1,6 +1,5 @@
 import type { BaseButton } from '@/common/button/BaseButton';
 import { confirm } from '@/common/confirm';
-import { setRedPoint } from '@/common/display/marks';
 import { setShown } from '@/common/display/setShown';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -31,9 +30,6 @@ const LEADER_STAYS = 999;
 
 /** The guild's card, and all that the player's job lets him do with the guild. */
 export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSkin') {
-  /** The notice that the player has written, until the server has answered. */
-  #written: string | undefined;
-
   protected override askForList(): void {
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.LEAGUE);
   }
@@ -48,11 +44,10 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
     this.levelLb.textFlow = trRich(LEVEL, guild.lv);
     this.flagImg.source = LegionConfig.getFlagImgStr(guild.fid);
     this.#showExperience(guild);
-    if (!this.noticeInput.isFocused) this.noticeInput.text = this.#written ?? guild.nt;
+    if (!this.noticeInput.isFocused) this.noticeInput.text = guild.nt;
     this.editBtn.visible = model.hasPower(LegionPower.changenotice);
     setShown(this.renameBtn, model.hasPower(LegionPower.changename));
     setShown(this.flagLb, model.hasPower(LegionPower.changeflag));
-    setRedPoint(this.applyBtn, model.waiting.applicants);
     this.#showRecruiting();
     this.#showPlace();
   }
@@ -79,17 +74,9 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
       this.after(1, () => {
         editBtn.enabled = true;
       });
-      if (this.model.getHasLegion()) void this.#saveNotice();
+      if (this.model.getHasLegion())
+        void this.applyFunc(ProtoType.LEGION_UPDATENOTICE_REQ, noticeInput.text.trim());
     });
-  }
-
-  async #saveNotice(): Promise<void> {
-    const notice = this.noticeInput.text.trim();
-    this.#written = notice;
-    await this.applyFunc(ProtoType.LEGION_UPDATENOTICE_REQ, notice);
-    // He may have written the next one already.
-    if (this.#written === notice) this.#written = undefined;
-    if (this.isShow()) this.refresh();
   }
 
   #tapWith(button: BaseButton, power: string, call: () => void): void {

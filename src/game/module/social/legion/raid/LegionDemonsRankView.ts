@@ -1,4 +1,3 @@
-import { setRedPoint } from '@/common/display/marks';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -21,7 +20,6 @@ export class LegionDemonsRankView extends skinned(GuildScreen, 'LegionDemonsRank
   }
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
-    setRedPoint(this.awardBtn, this.model.isDemonsRank());
     if (messageId !== ProtoType.LEGION_BOSSRANK_RES) return;
     const { vos, my } = this.model;
     setList(this.list, vos);
