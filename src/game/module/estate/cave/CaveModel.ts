@@ -36,12 +36,6 @@ export class CaveModel extends BaseModel {
     return this.hvs.reduce((idle, { num }) => idle - num, this.workers);
   }
 
-  /** Whether somebody is idle for whom there is work. */
-  get hasWork(): boolean {
-    const hasRoom = ({ id, lv, num }: HouseVo) => num < ResourceConfig.getWorkerMaxByHouse(id, lv);
-    return this.idleWorker > 0 && this.hvs.some(hasRoom);
-  }
-
   override updateData(body: object, options?: MergeOptions): void {
     super.updateData(body, options);
     this.hvs = [...this.hvs].sort((a, b) => DepotSortIds.indexOf(a.id) - DepotSortIds.indexOf(b.id));

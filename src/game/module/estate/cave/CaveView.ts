@@ -2,11 +2,8 @@ import type { FederatedPointerEvent } from 'pixi.js';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
 import { type CavePlace, cavePlaces } from '@/common/hubs/cavePlaces';
-import { isEntranceRed } from '@/common/hubs/Entrance';
-import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
-import type { Group } from '@/engine/ui/Group';
 import type { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -75,19 +72,6 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
       glowGp.visible = this.model.getBuildRedPoint(id);
       if (glowGp.visible && !glowGp.children.length) glowGp.addChild(new CanDoEffect());
     }
-    this.depotRedImg.visible = this.model.hasWork;
-    // What waits in the other half is out of sight; ended runs and the depot lie in the first.
-    const canBuild = (half: Group) =>
-      this.#buildings.some(({ glowGp }) => glowGp.parent === half && glowGp.visible);
-    this.to1Btn.setRedPoint(
-      Number(canBuild(this.bGrp1) || this.model.isOverRedPoint() || this.model.hasWork),
-    );
-    const hasHerd = this.hmmcImg.visible && isEntranceRed(worldBuildings.get('mulongBuild'));
-    const hasCompanion =
-      modelOf(ControllerConst.Product).isBuildOpened(BuildId.LOVER) && modelOf(ControllerConst.Lovers).isRed;
-    this.to2Btn.setRedPoint(Number(canBuild(this.bGrp2) || hasHerd || hasCompanion));
-    this.herdRedImg.visible = hasHerd;
-    this.loversRedImg.visible = hasCompanion;
     for (const name of PLACES) this[name].gray = !isOpen(screenOf(name));
     this.logScroller.updateLogs(modelOf(ControllerConst.Log));
   }

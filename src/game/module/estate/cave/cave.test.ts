@@ -30,7 +30,6 @@ afterAll(() => playground.close());
 test('workers produce and eat while the clock runs', async () => {
   const view = openCave();
   await client.pass(100);
-  expect(view.depotRedImg.visible).toBe(cave().idleWorker > 0);
   client.tap(view.ckImg);
   const depot = client.App.ViewManager.getOpenView(ViewConst.Depot) as DepotView;
   await client.pass(500);

@@ -100,11 +100,6 @@ export class SectModel extends BaseModel {
     );
   }
 
-  /** Whether the leader can train the player at no cost, as the first time on each day. */
-  get hasFreeTraining(): boolean {
-    return !this.bic && !this.bv?.getCd();
-  }
-
   getAllRed(): boolean {
     return Boolean(this.lid) && (this.getNicRed() || !this.am);
   }

@@ -32,12 +32,9 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
     this.bar1.show(leader, SectsConfig.getInitNumber('masterTime'));
     this.bar2.show(normal, SectsConfig.getInitNumber(normalTime));
     this.leaderBtn.setUsable(!leader);
-    this.leaderBtn.setRedPoint(Number(this.model.hasFreeTraining));
     this.normalBtn.setUsable(!normal);
     this.costIconText.setCommCost(price().k, price().v, ENOUGH, SHORT);
     this.costIconText.visible = !normal;
-    // Its button stays bright, and only a tap would say so.
-    this.usedLb.visible = !normal && Boolean(this.model.nic);
 
     this.#stopWaiting?.();
     const ends = [normal, leader].flatMap((training) => training?.getCd() ?? []);

@@ -1,4 +1,3 @@
-import { setNewImg } from '@/common/display/marks';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -13,8 +12,7 @@ import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
-import { canRise, showBars } from './career';
-import { hasLesson } from './lessons';
+import { showBars } from './career';
 import { SectConst } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -42,11 +40,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     if (toNumber(sect?.virtue) > 0) this.imgTitle.source = 'ysxz_fonts_zheng_png';
     else if (toNumber(sect?.evil) > 0) this.imgTitle.source = 'ysxz_fonts_xie_png';
     this.grpRedRw.visible = !model.am;
-    this.salaryBtn.setRedPoint(Number(!model.am));
     this.grpRedLg.visible = model.getNicRed();
-    this.jobBtn.setRedPoint(Number(canRise()));
-    setNewImg(hasLesson(), this.btnCjg, 0, 14, 36);
-    setNewImg(model.hasFreeTraining, this.btnLg, 0, 14, 36);
   }
 
   /** Who is in no sect any more has nothing to do here, even if the reply to his leave was lost. */

@@ -8,8 +8,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
-import { SectJobType } from './SectConst';
-import { SectsConfig } from './SectsConfig';
 
 const SALARY_DRAWN = 191;
 const SHORT_OF = 119;
@@ -27,13 +25,6 @@ export function drawSalary(npcId?: number): boolean {
 export function rise(job: number, cost: ItemPair): void {
   if (ItemUtils.isItemEnough(cost)) applyFunc(ProtoType.SECTS_UPPOS_REQ, job);
   else toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-}
-
-/** Whether the player can pay for the next job, if promotion leads to one. */
-export function canRise(): boolean {
-  const { lid, pos } = sectModel();
-  const isTop = sectModel().getIsPosEnough(SectJobType.PROTECT);
-  return Boolean(lid) && !isTop && ItemUtils.isItemEnough(SectsConfig.getRiseCost(pos));
 }
 
 /** Lets the bars show the currencies of the sect and mark its button. */

@@ -4,7 +4,7 @@ import { tr } from '@/framework/tr';
 import { GongType } from '@/game/module/growth/gong/GongConst';
 import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
 import { sectModel } from './career';
-import { type SectSkillRow, SectsConfig } from './SectsConfig';
+import type { SectSkillRow } from './SectsConfig';
 
 const PASSIVE = 459;
 
@@ -40,6 +40,3 @@ export function lacksSlot({ skilltype2, magic }: SectSkillRow): boolean {
 /** Whether the player can learn it now. */
 export const isLearnable = (row: SectSkillRow) =>
   sectModel().getIsPosEnough(row.type) && !lessonOf(row).isOwned && !lacksSlot(row);
-
-/** Whether the player's sect teaches something that he can learn now. */
-export const hasLesson = () => SectsConfig.getSkillList(sectModel().lid).some(isLearnable);

@@ -15,7 +15,6 @@ import type { SectSkillView } from './SectSkillView';
 import type { SectTaskView } from './SectTaskView';
 import type { SectTrainAlertView } from './SectTrainAlertView';
 import type { SectTrainView } from './SectTrainView';
-import type { SectView } from './SectView';
 
 const playground = new Playground();
 let client: Client;
@@ -33,8 +32,6 @@ beforeAll(async () => {
   ({ fingerTarget } = await import('@/common/guidedScreens'));
 });
 afterAll(() => playground.close());
-
-const isMarked = (button: object) => Boolean((button as { newImg?: { visible: boolean } }).newImg?.visible);
 
 test('a player joins a sect, and the choice gives way to its yard', async () => {
   client.App.ViewManager.open(ViewConst.SectSelect);
@@ -63,10 +60,8 @@ test('a second sparring doesn’t cut off the first', async () => {
   client.App.ViewManager.close(ViewConst.FightBattle);
 });
 
-test('a dot tells who can pay for the next job, and he gets it', async () => {
-  const { jobBtn } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
+test('who can pay for the next job gets it', async () => {
   await client.App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, 'ses 100000');
-  await client.until(() => isMarked(jobBtn));
   expect((await client.applyFunc(ProtoType.SECTS_UPPOS_REQ, SectJobType.PUPIL3))?.ok).toBe(true);
 });
 
@@ -76,10 +71,8 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   const card = vi.spyOn(WelfareConfig, 'getBuffAddByType').mockReturnValue(0.7);
   expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 765]);
   card.mockRestore();
-  const { salaryBtn } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
-  expect(isMarked(salaryBtn)).toBe(true);
   await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
-  await client.until(() => career().am === 1 && !isMarked(salaryBtn));
+  await client.until(() => career().am === 1);
   const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
   await tap(doBtn);
   expect([client.toasts.at(-1), client.isOpen('SectSalary')]).toEqual(['今日俸禄已领过了', true]);
@@ -160,16 +153,6 @@ test('who was trained by the leader today buys another training', async () => {
   await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   later.mockRestore();
   room.closeSelf();
-});
-
-test('the library is marked while it teaches something that the player can learn', () => {
-  const { btnCjg } = client.App.ViewManager.getOpenView<SectView>(ViewConst.Sect)!;
-  const before = isMarked(btnCjg);
-  const job = vi.spyOn(career(), 'getIsPosEnough').mockReturnValue(false);
-  career().notify();
-  client.draw();
-  expect([before, isMarked(btnCjg)]).toEqual([true, false]);
-  job.mockRestore();
 });
 
 test('a skill is learned and goods are exchanged', async () => {

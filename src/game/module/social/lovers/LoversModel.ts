@@ -44,11 +44,6 @@ export class LoversModel extends BaseModel {
     return this.ln > 0 && isFree;
   }
 
-  /** Whether anybody in the residence would cultivate with the player now. */
-  get isRed(): boolean {
-    return this.getLoversInRoomList().some((lover) => this.canCultivateWith(lover));
-  }
-
   /** Whether the residence is full. */
   getIsLoverMax(): boolean {
     return LoversConfig.getInitNumber('accommodate') <= this.getLoverNumInRoom();

@@ -8,7 +8,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
-import { MarriageConst } from '@/game/module/social/marriage/MarriageConst';
 import { LoversListView } from './LoversListView';
 import type { LoversModel } from './LoversModel';
 import { LoversRoomView } from './LoversRoomView';
@@ -40,10 +39,9 @@ export class LoversView extends skinned(TabHost<LoversModel>, 'LoversViewSkin') 
 
   protected override pages(): PageRow[] {
     const blocked = !this.model.getHasLoverInRoom() && NOBODY_AT_HOME;
-    const { isRed } = this.model;
     return [
       { id: ViewConst.LoversList, view: LoversListView, caption: LIST },
-      { id: ViewConst.LoversRoom, view: LoversRoomView, caption: RESIDENCE, blocked, isRed },
+      { id: ViewConst.LoversRoom, view: LoversRoomView, caption: RESIDENCE, blocked },
     ];
   }
 
@@ -51,6 +49,5 @@ export class LoversView extends skinned(TabHost<LoversModel>, 'LoversViewSkin') 
     super.childrenCreated();
     this.setResGp('release_lovers');
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
-    this.tap(this.marriageBtn, () => this.applyControllerFunc(ControllerConst.Marriage, MarriageConst.ENTER));
   }
 }

@@ -83,10 +83,9 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
 
   main.select(ViewConst.LoversRoom);
   const room = main.page as LoversRoomView;
-  expect(lovers().isRed).toBe(true);
   await tap(room.makeBtn);
   await client.until(() => screens.isOpen(ViewConst.LoversMakeLove));
-  expect([lovers().ln, lovers().isRed, room.makeBtn.enabled]).toEqual([2, false, false]);
+  expect([lovers().ln, room.makeBtn.enabled]).toEqual([2, false]);
   await client.until(() => room.makeBtn.enabled);
   screens.close(ViewConst.LoversMakeLove);
 

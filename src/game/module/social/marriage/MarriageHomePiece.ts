@@ -1,4 +1,3 @@
-import { setRedPoint } from '@/common/display/marks';
 import { setShown } from '@/common/display/setShown';
 import type { HomePiece } from '@/common/frame/homePieces';
 import { skinned } from '@/engine/ui/Component';
@@ -12,7 +11,6 @@ const marriage = () => App.ControllerManager.getControllerModel(ControllerConst.
 /** On the home screen: the way to companions and marriage, and the wedding cards that wait for a blessing. */
 export class MarriageHomePiece extends skinned(BasePart, 'MarriageHomePieceSkin') implements HomePiece {
   update(): void {
-    setRedPoint(this.entryBtn, App.ControllerManager.getControllerModel(ControllerConst.Lovers).isRed);
     const count = marriage().getCardNum();
     setShown(this.cardGp, count > 0);
     this.countLb.text = String(count);

@@ -67,7 +67,6 @@ export class WorldTreeController extends BaseController<WorldTreeModel> {
     worldBuildings.set('treeBtn', {
       view: ViewConst.BlessPray,
       enter: () => void App.ViewManager.open(this.model.isPray ? ViewConst.BlessPray : ViewConst.BlessGive),
-      isRed: () => this.model.isPrayerDue(),
     });
     shopRoutes.set(NewShopType.WORLDTREE, {
       request: ProtoType.WORLDTREE_EXCHANGE_REQ,

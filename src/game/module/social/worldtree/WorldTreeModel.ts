@@ -48,12 +48,6 @@ export class WorldTreeModel extends BaseModel {
     super.updateData(body, options);
   }
 
-  /** Whether the day's prayer can be said now, or its reward claimed. */
-  isPrayerDue(): boolean {
-    const due: readonly number[] = [BlessBrayState.canPray, BlessBrayState.canGet];
-    return this.isPray && due.includes(this.prayState);
-  }
-
   getExchangeNum(rowId: Numeric): number {
     return this.buyNum[rowId] ?? 0;
   }

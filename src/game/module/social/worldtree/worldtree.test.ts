@@ -37,12 +37,7 @@ test('a prayer is made and claimed, and its screen closes with its phase', async
   await client.pass(300);
   client.tap(view.actionBtn);
   expect(client.toasts.at(-1)).toBe('心愿已许，静候赐福');
-  const { isEntranceRed } = await import('@/common/hubs/Entrance');
-  const { worldBuildings } = await import('@/common/hubs/worldBuildings');
-  const isTreeRed = () => isEntranceRed(worldBuildings.get('treeBtn'));
-  expect(isTreeRed()).toBe(false);
   await client.until(() => view.rewardRow.visible);
-  expect(isTreeRed()).toBe(true);
   await client.pass(600);
   client.tap(view.actionBtn);
   await client.until(() => !view.isShow());
