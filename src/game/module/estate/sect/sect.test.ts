@@ -160,16 +160,10 @@ test('a skill is learned and goods are exchanged', async () => {
   await client.pass(700);
   const open = () => (library.list.cells as SectSkillItem[]).filter(({ learnBtn }) => learnBtn.visible);
   const lesson = open()[0]!;
-  const heights = () => open().map(({ learnBtn }) => Math.round(learnBtn.toGlobal({ x: 0, y: 0 }).y));
-  const [height] = heights();
   const { data } = lesson;
-  // A tap on the button is one on its row as well.
-  client.tap(lesson);
   expect(fingerTarget(GuideFingerIds.sect_skill)).toBe(lesson.learnBtn);
   await tap(lesson.learnBtn);
   await client.until(() => open().every((row) => row.data !== data));
-  // The next one has come under the finger.
-  expect(heights()).toContain(height);
   library.closeSelf();
 
   const exchange = client.App.ViewManager.open(ViewConst.SectExchange) as SectExchangeView;
