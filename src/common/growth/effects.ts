@@ -4,7 +4,6 @@ import type { TextLine } from '@/engine/text/layoutText';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
-import type { Rect } from '@/engine/ui/Rect';
 import type { Scope } from '@/framework/view/Scope';
 import { richOf, type Wording } from './wording';
 
@@ -42,16 +41,6 @@ export function stampBurst(container: Container, picture: string, glowPicture = 
     .to({ y: -21 }, 210)
     .to({ y: -68, alpha: 0 }, 460)
     .call(() => burst.removeFromParent());
-}
-
-/** What is new lights up for a moment, on a `Rect` that lies behind it with alpha 0. */
-export function lightUp(scope: Scope, light: Rect): void {
-  removeTweens(light);
-  scope.tween(light).set({ alpha: 1 }).wait(400).to({ alpha: 0 }, 800);
-  // A cell may get its next record before the light has gone out.
-  scope.own(() => {
-    light.alpha = 0;
-  });
 }
 
 /** A gain such as "+120" swells, rests, and rises as it fades. The label stands at its `y`, and is hidden otherwise. */

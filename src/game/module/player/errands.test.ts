@@ -178,8 +178,6 @@ test('the cricket that the player picks fights once, and its reward comes as the
   await client.until(() => screen.watchGp.visible);
   const slots = [2, 4].map((index) => screen.part<QuQuItem>(`slot${index}`)!);
   for (const slot of slots) client.tap(slot);
-  await client.until(() => screen.fight.visible);
-  expect(client.isOpen('PlayQQResultView')).toBe(false);
   await client.until(() => client.viewOf('PlayQQResultView'));
   expect(gains).toEqual([]);
   await client.pass(500);
@@ -187,34 +185,6 @@ test('the cricket that the player picks fights once, and its reward comes as the
   await client.pass(500);
   expect([gains.length, screen.startGp.visible, screen.observeBtn.enabled]).toEqual([1, true, true]);
   expect(shop.getQuQuLeftNum()).toBe(plays - 1);
-});
-
-test('who leaves a cricket fight reads its end as he comes back, and sees the whole of the next one', async () => {
-  const fight = async () => {
-    const screen = client.App.ViewManager.open(ViewConst.QuQuView) as QuQuView;
-    await client.pass(300);
-    client.tap(screen.quickBtn);
-    await client.until(() => screen.fight.visible);
-    return screen;
-  };
-  (await fight()).closeSelf();
-  client.App.ViewManager.open(ViewConst.QuQuView);
-  await client.pass(500);
-  client.tap(client.viewOf<PlayQQResultView>('PlayQQResultView').takeBtn);
-  await client.until(() => !client.isOpen('PlayQQResultView'));
-  await fight();
-  await client.pass(1200);
-  expect(client.isOpen('PlayQQResultView')).toBe(false);
-  await client.until(() => client.isOpen('PlayQQResultView'));
-  client.App.ViewManager.closeScenceUi();
-
-  // The server doesn't tell again of a fight during which the connection broke.
-  const screen = await fight();
-  await playground.trouble('drop');
-  await client.until(() => !screen.fight.visible);
-  screen.closeSelf();
-  client.App.ViewManager.open(ViewConst.QuQuView);
-  expect(client.isOpen('PlayQQResultView')).toBe(false);
 });
 
 test('a cricket fight that is told of too late brings its reward all the same, and the player may fight again', () => {

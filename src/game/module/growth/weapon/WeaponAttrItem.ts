@@ -1,5 +1,4 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { lightUp } from '@/common/growth/effects';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -28,9 +27,7 @@ export class WeaponAttrItem extends skinned(BaseCell<WeaponAttrData>, 'WeaponAtt
     this.bar.value = value;
     this.arrowImg.visible = isArrow;
     this.rightLb.textFlow = rich(addStr);
-    if (!isEffect) return;
-    lightUp(this.scope, this.lightRect);
-    this.clip(this.effectGp, 'fbjl_mc_jssg', { centred: true, playNum: 1 });
+    if (isEffect) this.clip(this.effectGp, 'fbjl_mc_jssg', { centred: true, playNum: 1 });
   }
 }
 

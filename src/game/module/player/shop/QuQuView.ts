@@ -2,17 +2,13 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { REVEAL } from './CricketFight';
 import type { QuQuItem } from './QuQuItem';
 import { PlayMode, ShopConst } from './ShopConst';
 import type { ShopModel } from './ShopModel';
@@ -49,8 +45,6 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     super.open();
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
     this.#show();
-    // Who left while the crickets fought sees how it ended, before he can pay for another fight.
-    if (this.model.isFighting) App.ViewManager.open(ViewConst.PlayQQResultView);
   }
 
   override close(): void {
@@ -65,10 +59,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     // A reply that names no choice came too late: its prize has been shown, and the game goes on from what is known.
     else if (message === ProtoType.STORE_LOAD_RES || (isReply && choice === undefined)) this.#show();
     else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(choice);
-    else {
-      this.#showPlaysLeft();
-      if (message === ProtoType.STORE_SELECTQQ_RES) this.#fight();
-    }
+    else this.#showPlaysLeft();
   }
 
   protected override childrenCreated(): void {
@@ -96,9 +87,6 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   #begin(): void {
     this.#stopWatching?.();
     this.#canPick = false;
-    this.fight.stop();
-    removeTweens(this.slotsGp);
-    this.slotsGp.alpha = 1;
     this.#setPlayable(true);
     this.topTipLb.textFlow = trRich(CHOOSE_MODE);
     for (const [label, mode] of [
@@ -133,7 +121,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     } else {
       this.#setPlayable(false);
       const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
-      if (!answer?.ok) this.#setPlayable(!this.model.isFighting);
+      if (!answer?.ok) this.#setPlayable(true);
       if (answer?.lost) this.#askAnew();
     }
   }
@@ -148,14 +136,6 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     const { npcQq, avaQq } = this.model.qqVo;
     this.npcSlot.setData(true, npcQq);
     this.#slots[Math.floor(Math.random() * SLOTS.length)]!.setData(true, avaQq);
-    this.#fight();
-  }
-
-  /** The pots make room for the arena. */
-  #fight(): void {
-    if (this.model.qqVo.win === undefined) return;
-    this.fight.play(this.model.qqVo);
-    this.tween(this.slotsGp).wait(REVEAL).to({ alpha: 0 }, 150);
   }
 
   #watch(): void {

@@ -20,7 +20,6 @@ import { BaseController } from '@/framework/module/BaseController';
 import { argsInTime } from '@/framework/module/inTime';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
-import { CricketFight, FIGHT_TIME } from './CricketFight';
 import { NewShopItemView } from './NewShopItemView';
 import { NewShopView } from './NewShopView';
 import { PlayQQResultView } from './PlayQQResultView';
@@ -35,7 +34,7 @@ import { ShopMainView } from './ShopMainView';
 import { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 
-registerComponents('shop', { CricketFight, NewShopItemView, QuQuItem, ShopIcon });
+registerComponents('shop', { NewShopItemView, QuQuItem, ShopIcon });
 
 /** The floor store with its visitors and crickets, and the hub of all exchange shops. */
 export class ShopController extends BaseController<ShopModel> {
@@ -108,24 +107,12 @@ export class ShopController extends BaseController<ShopModel> {
   }
 
   override onReset(): void {
-    App.TimerManager.removeAll(this);
     this.model.destroyObserveTimer();
-    this.model.isFighting = false;
   }
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
   #tellResult(): void {
-    this.model.isFighting = this.model.qqVo.win !== undefined;
-    // Who came back early has read the last result, and may fight again before its time.
-    App.TimerManager.removeAll(this);
-    App.TimerManager.doTimer(
-      FIGHT_TIME,
-      1,
-      () => {
-        if (this.model.isFighting) App.ViewManager.open(ViewConst.PlayQQResultView);
-      },
-      this,
-    );
+    if (this.model.qqVo.win !== undefined) App.ViewManager.open(ViewConst.PlayQQResultView);
   }
 }
 

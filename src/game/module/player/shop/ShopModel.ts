@@ -34,8 +34,6 @@ export class ShopModel extends BaseModel {
   isShow = 0;
 
   qqVo: QuQuVo = {};
-  /** A cricket fight is decided, and the player doesn't know its end yet. */
-  isFighting = false;
   plays = 0;
   watch = new Countdown();
 
@@ -90,6 +88,5 @@ export class ShopModel extends BaseModel {
 
   clearQuQuData(): void {
     this.qqVo = {};
-    this.isFighting = false;
   }
 }

@@ -296,16 +296,3 @@ test('a fight is paid for once, and only by who can', async () => {
   shop().notify(ProtoType.STORE_PUSH);
   expect(view.playsLb.text).toContain(`3434:${shop().getQuQuLeftNum()}`);
 });
-
-test('who leaves while crickets fight sees the end on his return, before he pays again', () => {
-  shop().updateData({ crickets: { npcQq: QuQuType.RED, avaQq: QuQuType.BLUE, win: -1 } });
-  // The prize of a reply that came late has been shown, without the fight.
-  App.ViewManager.open(ViewConst.QuQuView);
-  expect(App.ViewManager.isOpen(ViewConst.PlayQQResultView)).toBe(false);
-  App.ViewManager.close(ViewConst.QuQuView);
-  shop().isFighting = true;
-  App.ViewManager.open(ViewConst.QuQuView);
-  expect(App.ViewManager.isOpen(ViewConst.PlayQQResultView)).toBe(true);
-  App.ViewManager.close(ViewConst.PlayQQResultView);
-  expect(shop().qqVo).toEqual({});
-});
