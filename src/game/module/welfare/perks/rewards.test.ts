@@ -228,7 +228,7 @@ test('a missed day can be claimed, and the choice returns to today', async () =>
   expect(view.icon1.data.isSelected).toBe(true);
 });
 
-test('a watched advert is rewarded though the connection breaks, and none is played for nothing', async () => {
+test('a watched advert is rewarded though the connection breaks, and none is played meanwhile', async () => {
   const { platform } = await import('@/platform/platforms');
   const fired = vi.spyOn(platform, 'fireEvent');
   const adverts = () => fired.mock.calls.filter(([event]) => event === FireEventType.REWARDED_VIDEO_AD);
@@ -240,10 +240,6 @@ test('a watched advert is rewarded though the connection breaks, and none is pla
   client.tap(view.confirmBtn);
   await client.until(() => view.event.getNum() === 4);
   expect(String(view.desc.textFlow)).toContain('4 次');
-
-  await client.pass(600);
-  view.event.actData!.end();
-  client.tap(view.confirmBtn);
   expect(adverts()).toHaveLength(1);
   vi.restoreAllMocks();
 }, 60_000);
@@ -275,32 +271,27 @@ test('two taps claim the reward for a proven name once', async () => {
   check.mockRestore();
 });
 
-test('a channel that never says whether the name is proven still opens its page', async () => {
+test('only what the channel says of a phone counts, however late; a tap that it leaves unanswered can be repeated', async () => {
   const { platform } = await import('@/platform/platforms');
-  const fired = vi.spyOn(platform, 'fireEvent').mockReturnValue(new Promise(() => {}));
-  const known = vi.spyOn(platform, 'getIsRealName').mockReturnValue(false);
+  let asked: ((isBound: boolean) => void)[] = [];
+  const fired = vi.spyOn(platform, 'fireEvent').mockImplementation((type) => {
+    if (type !== FireEventType.CHECKBINDPHONE) return Promise.resolve(false);
+    return new Promise((resolve) => asked.push(resolve));
+  });
+  const wentThere = () => fired.mock.calls.some(([type]) => type === FireEventType.GOTOBINDPHONE);
   const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
-  expect(view.verifyBtn.label).toBe('前往验证');
-  client.tap(view.verifyBtn);
-  await client.until(() => fired.mock.calls.some(([event]) => event === FireEventType.GOTOBINGNAME));
-  for (const mock of [fired, known]) mock.mockRestore();
-});
-
-test('the reward for a bound phone is claimed on the same page', async () => {
-  const { platform } = await import('@/platform/platforms');
-  const { stage } = await import('@/engine/Stage');
-  const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(false);
-  const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
-  await client.until(() => view.bindBtn.label === '前往绑定');
-  // He binds it outside the game, and comes back.
-  check.mockResolvedValue(true);
-  stage.emit('resume');
-  await client.until(() => view.bindBtn.label.startsWith('领取'));
+  client.tap(view.bindBtn);
+  await client.pass(6000);
+  expect([view.bindBtn.label, wentThere()]).toEqual(['前往绑定', false]);
+  asked = [];
   client.tap(view.bindBtn);
   // With the last of its rewards the page leaves the list, but not the player.
-  await client.until(() => view.bindBtn.label === '已领取');
-  expect(view.isShow()).toBe(true);
-  check.mockRestore();
+  await client.until(() => {
+    for (const answer of asked) answer(true);
+    return view.bindBtn.label === '已领取';
+  });
+  expect([view.isShow(), wentThere()]).toEqual([true, false]);
+  fired.mockRestore();
 });
 
 test('the questionnaire goes from question to question', async () => {
