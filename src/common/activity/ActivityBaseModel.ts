@@ -61,6 +61,8 @@ export class ActivityBaseModel<
   openState = false;
   /** Whether the server has it; it may have ended and still show. */
   isExist = false;
+  /** How many runs of it have begun since the login. */
+  runs = 0;
   /** Whether the countdown on its icon was all the time the player had. */
   hasRunOut = false;
 
@@ -258,6 +260,7 @@ export class ActivityBaseModel<
 
   /** Nothing of one run holds in the next, also where the server leaves out what is empty. */
   #forget(): void {
+    this.runs++;
     renew(this.state, this.record.state);
     renew(this.own, this.record.own);
   }

@@ -51,14 +51,21 @@ export class ActivityEventController<
   }
 
   #takingRow({ claims, ...row }: ActivityRequestRow<State>): RequestRow {
-    const { merge: only, replace } = row;
+    const { body: bodyOf, merge: only, replace } = row;
     if (only === false || typeof only === 'function') return row;
+    let claimedIn = 0;
     const merge: RequestRow['merge'] = (body, [target], { head }) => {
       const state = this.model.state as Record<string, unknown[]>;
-      if (claims) state[claims] = [...new Set(state[claims]).add(target)];
+      // An answer that comes only in the next run says nothing of what is claimed there.
+      if (claims && claimedIn === this.model.runs) state[claims] = [...new Set(state[claims]).add(target)];
       this.model.updateData(body, { only, replace }, head.protoType);
     };
-    return { ...row, merge };
+    if (!claims) return { ...row, merge };
+    const body = (...args: never[]) => {
+      claimedIn = this.model.runs;
+      return bodyOf?.(...args) ?? {};
+    };
+    return { ...row, merge, body };
   }
 }
 

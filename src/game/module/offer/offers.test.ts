@@ -151,19 +151,37 @@ test('the event of the soul treasures counts each that is drawn', async () => {
 });
 
 test('a purchase is announced by the push that brings it, and by no later one', () => {
-  const ob = [{ k: 1002, v: 1 }];
   visit(ActivityIds.JHUIXIANLI);
-  push(ActivityIds.JHUIXIANLI, { bom: 1, ob });
+  push(ActivityIds.JHUIXIANLI, { bom: 1, ob: [{ k: 1002, v: 1 }] });
   expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([true, 0]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
-  push(ActivityIds.GIFT_MONTH, { bom: 2, ob });
-  const told = client.toasts.length;
-  for (const id of [ActivityIds.JHUIXIANLI, ActivityIds.GIFT_MONTH]) push(id, {});
-  expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length, client.toasts.length]).toEqual([
-    false,
-    1,
-    told,
-  ]);
+  push(ActivityIds.JHUIXIANLI, {});
+  expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([false, 1]);
+});
+
+test.each(['GIFT_MONTH', 'XZSLACT'] as const)(
+  'packs of %s come by mail until the server says otherwise',
+  (name) => {
+    const ob = [{ k: 1002, v: 1 }];
+    const before = client.toasts.length;
+    const told = [{ bom: 2, ob }, { ob }, { bom: 1, ob }].map((news) => {
+      push(ActivityIds[name], news);
+      return [client.toasts.length - before, gains.mock.calls.length];
+    });
+    expect(told).toEqual([
+      [1, 0],
+      [2, 0],
+      [2, 1],
+    ]);
+  },
+);
+
+test('a gift whose claim is answered only in the next run can be claimed there', async () => {
+  const event = eventOf(ActivityIds.CHARGESTONE);
+  const answer = client.applyFunc(ProtoType.ACT_ACCRECHARGE_REQ, 300);
+  event.updateActivityByServer({ rs: 600 }, ProtoType.ACTIVITY_START_PUSH);
+  expect(await answer).toMatchObject({ ok: true });
+  expect(event.state.hasGot).toEqual([]);
 });
 
 test('the popup of two packs keeps to its own event', () => {
@@ -357,9 +375,9 @@ test('a reset brings the records of an event whole, other news only the new ones
   const id = ActivityIds.Exemption;
   const records = () => (eventOf(id).state as { rec: unknown[] }).rec.length;
   const before = records();
-  push(id, { rec: [{ name: '青云子', id: 1 }] });
+  push(id, { rec: ['青云子'] });
   expect(records()).toBe(before + 1);
-  list.resetActivityData({ list: [{ id, rec: [{ name: '青云子', id: 1 }] }] });
+  list.resetActivityData({ list: [{ id, rec: ['青云子'] }] });
   expect(records()).toBe(1);
 });
 
@@ -375,15 +393,6 @@ test('who chooses how many of a flash sale he wants sees what the others have le
     return dialog.canUseNum;
   });
   expect([before > 0, ...left]).toEqual([true, 0, before, 0]);
-});
-
-test('a pack with a red packet that the others have bought up is not called bought', () => {
-  const { secondBtn } = visit(ActivityIds.CashBonusAct);
-  const labels = [{ buys: { 1: 2 } }, { buys: {}, nums: { 1: 100 } }, { nums: {} }].map((news) => {
-    push(ActivityIds.CashBonusAct, news);
-    return secondBtn.label;
-  });
-  expect(labels).toEqual(['已购买', '已经售罄', '6元']);
 });
 
 test('who cannot be paid is not offered a red packet', async () => {

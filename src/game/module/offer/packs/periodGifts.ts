@@ -6,14 +6,13 @@ import { findProduct } from '@/common/products';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { buyAction } from '@/game/module/offer/shared/actions';
 import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPage } from '@/game/module/offer/shared/offerScreens';
-import { Delivered } from './delivery';
+import { tellDelivery } from './delivery';
 
 interface PeriodPack {
   id: Numeric;
@@ -25,7 +24,7 @@ interface PeriodPack {
   ob: ItemPair[];
 }
 
-const state = { sgtvs: [] as PeriodPack[], rcgs: {} as Record<string, number> };
+const state = { sgtvs: [] as PeriodPack[], rcgs: {} as Record<string, number>, bom: 0 };
 
 const BANNERS: Readonly<Record<number, string>> = {
   [ActivityIds.GIFT_DAY]: 'czlb_img_banner1_jpg',
@@ -59,8 +58,8 @@ export const periodGifts = activity({
   page: { GiftView },
   state,
   isNewsworthy: true,
-  gains: ({ bom }, messageId) => messageId === ProtoType.ACTIVITY_REFRESH_PUSH && bom !== Delivered.byMail,
-  taken: (_event, { bom }, messageId) => {
-    if (messageId === ProtoType.ACTIVITY_REFRESH_PUSH && bom === Delivered.byMail) toast(640);
+  gains: () => false,
+  taken: ({ state }, { ob }, messageId) => {
+    if (messageId === ProtoType.ACTIVITY_REFRESH_PUSH) tellDelivery(state, ob, 640);
   },
 });

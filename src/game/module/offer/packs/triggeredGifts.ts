@@ -2,8 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
-import { Delivered } from './delivery';
+import { tellDelivery } from './delivery';
 import type { LiveGifts } from './liveGifts';
 import { getCd, getGiftList, liveOptions, takeShown, triggeredState } from './liveGifts';
 import { XzslActConfig } from './XzslActConfig';
@@ -22,9 +21,9 @@ export const triggeredGifts = activity({
   popups: { XzslActView },
   state: triggeredState,
   own,
-  gains: ({ bom }) => bom !== Delivered.byMail,
-  taken: (event, { bom, show }, messageId) => {
-    if (bom === Delivered.byMail) toast(9130);
+  gains: () => false,
+  taken: (event, { ob, show }, messageId) => {
+    tellDelivery(event.state, ob, 9130);
     if (!Array.isArray(show) || !show.length) return;
     takeShown(event.own, show, messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
   },
