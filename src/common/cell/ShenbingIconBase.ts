@@ -23,6 +23,11 @@ export interface DrawCellData {
 
 /** An item won in a draw. Each flashes up a little after the one before. */
 export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingIconBaseSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    // There is room for a second line.
+    this.icon.nameLb.maxHeight = 40;
+  }
   protected override dataChanged(): void {
     const { data, index, time, isShow } = this.data;
     const { item } = data;

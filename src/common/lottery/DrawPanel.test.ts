@@ -15,21 +15,14 @@ test('an effect keeps back what the draw has brought, not what is claimed meanwh
       reached,
       boxes: [10, 20].map((num) => ({ num, reward: [], isReceive: claimed.includes(num) })),
     },
-    totals: [10, 20].map((need) => ({
-      need,
-      have: reached,
-      reward: '1:1',
-      isClaimed: claimed.includes(need),
-    })),
   });
   const shown = () => [
     panel.stageBar.bar.value,
-    panel.nextLb.text,
     ...(panel.stageBar.boxesGp.children as ArenaBoxView[]).map(({ data }) => [data.isOpen, data.isReceive]),
   ];
   panel.show(content(10, []));
   panel.draw.start(1);
   expect(panel.draw.isBusy).toBe(true);
   panel.show(content(20, [10]));
-  expect(shown()).toEqual([1, '10/20', [false, true], [false, false]]);
+  expect(shown()).toEqual([1, [false, true], [false, false]]);
 });

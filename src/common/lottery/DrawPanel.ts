@@ -10,7 +10,6 @@ import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
 import type { RewardBox } from '../boxes/ArenaBoxView';
-import { setRedPoint } from '../display/marks';
 import { setShown } from '../display/setShown';
 import type { CommIconData } from '../item/CommIconRender';
 import type { BannerData } from '../label/CommBanTimeRender';
@@ -52,13 +51,6 @@ const BURST = [
   ],
 ] as const satisfies KeyframeRow[];
 
-export interface DrawTotal {
-  need: number;
-  have: number;
-  reward: Reward;
-  isClaimed: boolean;
-}
-
 export interface DrawContent {
   rules: DrawRules;
   /** The picture of what is drawn from. */
@@ -74,8 +66,6 @@ export interface DrawContent {
   /** A line above the hero, such as the draws until a prize is certain, and one below it. */
   headline?: string | Rich;
   line?: string | Rich;
-  /** Rewards for all draws so far: the next one stands beside the line, and a tap on it leads to the running totals. */
-  totals?: readonly DrawTotal[];
   /** Round buttons beside the hero: odds, records, running totals, the chosen prize. */
   links?: readonly DrawLink[];
   /** Rewards along a count. */
@@ -98,7 +88,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     effect: (body, scope) => this.playEffect(scope, body),
     buttons: [this.oneBtn, this.tenBtn],
     lock: (isLocked) => {
-      if (!isLocked && !this.scope.isEnded) this.#tell(this.#content);
+      if (!isLocked && !this.scope.isEnded) this.show(this.#content);
     },
   });
 
@@ -106,7 +96,6 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     super();
     this.tap(this.skipBtn, () => this.toggleSkip());
     this.tap(this.heroGp, () => this.draw.hurry());
-    this.tap(this.nextGp, () => this.#totalsLink?.open());
     // Where little room is left it covers no words.
     this.heroGp.origin.set(this.heroGp.width / 2, this.heroGp.height / 2);
     this.stageGp.on('resize', () => this.heroGp.scale.set(Math.min(1, this.stageGp.height / HERO)));
@@ -133,26 +122,11 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.showOutcome(content);
   }
 
-  get #totalsLink(): DrawLink | undefined {
-    return this.#content.links?.find(({ icon }) => icon === DrawLinks.totals);
-  }
-
   #showPrizes([best, ...others]: readonly CommIconData[]): void {
     setShown(this.prizesGp, best !== undefined);
     if (best) this.bestCell.data = best;
     this.bestLb.text = best?.item ? itemNames.lookup(best.item.i) : '';
     this.showcase.show(others);
-  }
-
-  #showNext(totals: readonly DrawTotal[]): void {
-    const [next] = totals.filter(({ isClaimed }) => !isClaimed).sort((a, b) => a.need - b.need);
-    setShown(this.nextGp, next !== undefined);
-    if (!next) return;
-    this.nextBar.maximum = next.need;
-    this.nextBar.value = Math.min(next.have, next.need);
-    setRedPoint(this.nextGp, Boolean(this.#totalsLink?.isLit));
-    this.nextLb.text = `${next.have}/${next.need}`;
-    this.nextCell.data = { ...strToCommIconRenderData(next.reward)[0], showNum: false };
   }
 
   protected toggleSkip(): void {
@@ -185,12 +159,11 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   }
 
   /** Shows what each draw changes. It waits for the end of the effect, or it would tell of a win before that does. */
-  protected showOutcome({ headline, left, line, links = [], stages, totals = [] }: DrawContent): void {
+  protected showOutcome({ headline, left, line, links = [], stages }: DrawContent): void {
     showText(this.nameLb, headline);
     showText(this.numLb, line);
     setShown(this.leftGp, left !== undefined);
     this.leftLb.text = String(Math.max(0, left ?? 0));
-    this.#showNext(totals);
     const ways = links.map((link) => this.#afterDraw(link));
     this.leftList.items = ways.filter((_link, place) => place % 2 === 0);
     this.rightList.items = ways.filter((_link, place) => place % 2 === 1);
@@ -207,7 +180,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
 
 /** The rewards that are claimed during an effect count as claimed at once. */
 function withClaims(known: DrawContent, news: DrawContent): DrawContent {
-  const { links, stages, totals } = known;
+  const { links, stages } = known;
   return {
     ...known,
     ...(links && {
@@ -217,12 +190,6 @@ function withClaims(known: DrawContent, news: DrawContent): DrawContent {
       })),
     }),
     ...(stages && { stages: { ...stages, boxes: news.stages?.boxes ?? stages.boxes } }),
-    ...(totals && {
-      totals: totals.map((total, place) => ({
-        ...total,
-        isClaimed: news.totals?.[place]?.isClaimed ?? total.isClaimed,
-      })),
-    }),
   };
 }
 

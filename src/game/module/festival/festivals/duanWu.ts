@@ -19,8 +19,7 @@ export const duanWu = festival({
   help: 12531,
   targetText: 12452,
   drawView: drawPage(
-    (event: FestivalEvent) =>
-      festivalDraw(event, { short: 'send', again: [], glows: ({ isEnough }) => isEnough }),
+    (event: FestivalEvent) => festivalDraw(event, { short: 'send', again: [] }),
     DuanWuBurstPanel,
   ),
   // The pictures of the tabs carry their names.

@@ -193,7 +193,7 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
     ob: '1001:1',
   });
   open('PetComeMainView');
-  const { draw, nextLb } = panel<DrawPanel>();
+  const { draw, numLb } = panel<DrawPanel>();
   draw.start(1);
   expect([client.toasts.at(-1), draw.isBusy, flown.mock.calls]).toEqual([
     expect.stringMatching(/.不足$/),
@@ -203,14 +203,14 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
 
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, atmp });
   client.draw();
-  const soFar = nextLb.text;
+  const soFar = numLb.text;
   draw.start(1);
   await client.until(() => event.state.total === 14);
   await client.pass(1000);
   // Until its result comes nothing tells of the draw.
-  expect([client.isOpen('CommDrawResultView'), nextLb.text]).toEqual([false, soFar]);
+  expect([client.isOpen('CommDrawResultView'), numLb.text]).toEqual([false, soFar]);
   await client.pass(200);
-  expect([client.isOpen('CommDrawResultView'), nextLb.text === soFar]).toEqual([true, false]);
+  expect([client.isOpen('CommDrawResultView'), numLb.text === soFar]).toEqual([true, false]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
   open('PetComeJlxqView');
@@ -233,14 +233,6 @@ test("the divine pet's banner has its line only above the daily tasks", () => {
   });
   expect(lines).toEqual([false, false, true]);
 });
-
-test.each(['GoldenAutumn', 'SummerFair'] as const)(
-  'the draw of %s tells when a best prize is certain',
-  (name) => {
-    open(eventOf(name).look.views.main);
-    expect(panel<DrawPanel>().nameLb.text).toBe('50次之内必得珍稀奖励');
-  },
-);
 
 test.each([
   ['GoldenAutumn', ProtoType.JINQIU_DRAW_REQ, 1613, 10],
@@ -344,18 +336,6 @@ test('the draws that are left are shown where the template has a cap, and only t
     false,
     expect.stringMatching(/^49\d\d$|^5000$/),
   ]);
-});
-
-test('tickets light no draw any more once all of its draws are made', async () => {
-  const { ItemUtils } = await import('@/common/ItemUtils');
-  const holds = vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(true);
-  const event = eventOf('LidongAct');
-  const isRed = (times: number) => {
-    server('ACTIVITY_REFRESH_PUSH', { id: event.id, times, total: 0 });
-    return event.record.tabs!(event)[0]!.isRed;
-  };
-  expect([isRed(499), isRed(500)]).toEqual([true, false]);
-  holds.mockRestore();
 });
 
 test('a later template brings other odds, tasks and currencies, each for its own festival', () => {

@@ -70,7 +70,7 @@ export const goldenAutumn = festival({
   targetText: 14518,
   endText: 13402,
   listBanner: (tab, { texts }) => ({ banner: texts.banner[tab] }),
-  drawPlaces: { currency: 1, best: -1 },
+  drawPlaces: { currency: 1 },
   drawView: drawPage((event: FestivalEvent) => {
     const open = () => void App.ViewManager.open(ViewConst.CommRewardDetailView, event.texts.cost.pool);
     const content = festivalDraw(event, { event });

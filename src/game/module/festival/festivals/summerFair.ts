@@ -104,7 +104,7 @@ export const summerFair = festival({
   goneText: 10025,
   texts: { ...fairFestival.texts, note: () => TABS },
   listBanner: () => ({}),
-  drawPlaces: { currency: 1, best: 8 },
+  drawPlaces: { currency: 1 },
   // After the end its running totals can't be claimed.
   drawView: drawPage((event: FestivalEvent) => ({
     ...festivalDraw(event, { event }),

@@ -49,7 +49,7 @@ export interface DrawOptions extends Pick<HolidayPart, 'view' | 'banner' | 'popu
   rules?(event: AnyHoliday): Partial<DrawRules>;
 }
 
-/** The draw of a holiday with its odds and running totals. It is red while a total waits, or draws are left and tickets suffice. */
+/** The draw of a holiday with its odds and running totals. It is red while a total waits, or tickets suffice. */
 export function holidayDraw(options: DrawOptions) {
   const { view, banner, popups, prizes, draw, price, hero, totals, oddsView, totalsView, Panel } = options;
   const [message, countKey, kindKey] = draw;
@@ -75,7 +75,6 @@ export function holidayDraw(options: DrawOptions) {
       .slice(0, SHOWCASE)
       .map(({ reward }) => toPair(reward)),
     line: trRich(TOTAL, event.state.total),
-    totals: totals?.goals(event),
     links: [{ icon: DrawLinks.odds, open: () => openOdds(event) }, ...(totals ? [totalsLink(event)] : [])],
     rules: {
       event,
@@ -98,7 +97,6 @@ export function holidayDraw(options: DrawOptions) {
       const { ticket } = price(count);
       return ticket !== undefined && ItemUtils.isItemEnough(ticket);
     });
-  const hasDraws = (event: AnyHoliday) => (options.shows?.(event).left ?? 1) > 0;
 
   return {
     view,
@@ -108,8 +106,7 @@ export function holidayDraw(options: DrawOptions) {
     page: drawPage<HolidayEvent>(content, Panel),
     requests: { [message]: row, ...totals?.requests },
     totals: totals?.content,
-    isRed: (event: AnyHoliday) =>
-      Boolean(totals?.isRed(event)) || (!event.isEnd() && hasDraws(event) && hasTickets()),
+    isRed: (event: AnyHoliday) => Boolean(totals?.isRed(event)) || (!event.isEnd() && hasTickets()),
   };
 }
 

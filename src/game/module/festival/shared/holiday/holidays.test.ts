@@ -239,18 +239,6 @@ test('the games of the spring tide are counted against their number', () => {
   expect([isRed(4), isRed(5)]).toEqual([true, false]);
 });
 
-test('tickets light no draw any more once all of its draws are made', async () => {
-  const { ItemUtils } = await import('@/common/ItemUtils');
-  const holds = vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(true);
-  const event = eventOf('MidAutumn');
-  const isRed = (times: number) => {
-    tell('MidAutumn', { times, total: 0 });
-    return event.record.tabs!(event).find(({ id }) => id === ViewConst.MidAutumnDrawView)!.isRed;
-  };
-  expect([isRed(499), isRed(500)]).toEqual([true, false]);
-  holds.mockRestore();
-});
-
 test('after the end only running totals and the shop of Qingming still wait', async () => {
   for (const name of ['Midsummer', 'PrairieStyle', 'QMRecall'] as const) tell(name, { rs: 0 });
   tell('Midsummer', { total: 30 });

@@ -20,7 +20,7 @@ export interface ThanksContent {
   reward: string;
   /** What the player has earned, and a line below the button. */
   line: Rich;
-  note: string | Rich;
+  note?: Rich;
   links: readonly { text: Rich; go(): void }[];
 }
 

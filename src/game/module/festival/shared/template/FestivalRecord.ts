@@ -15,13 +15,12 @@ export const grainAct = { burst: 1, disciplin: 2, gift: 3, shop: 4 } as const;
 export type FestivalTab = keyof typeof grainAct;
 
 /**
- * Where `param` has what is paid in place of the ticket, the cap of draws, and the draws within which a best prize is
- * certain. What has no place there isn't, nor is a cap that the template leaves out.
+ * Where `param` has what is paid in place of the ticket, and the cap of draws. What has no place there isn't, nor is a
+ * cap that the template leaves out.
  */
 export interface DrawPlaces {
   currency?: number;
   cap?: number;
-  best?: number;
 }
 
 /** What tells the screens of festivals apart. */

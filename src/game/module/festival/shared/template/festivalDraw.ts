@@ -33,17 +33,13 @@ const SHOWCASE = 5;
 /** The draw tab. `rules` has what of its checks and words is otherwise. */
 export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {}): DrawContent {
   const { look, state, texts } = event;
-  const { currency, best } = look.drawPlaces ?? PLACES;
-  const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
+  const { currency } = look.drawPlaces ?? PLACES;
   const [finest = []] = prizeGroups(texts.cost.pool);
-  const left = drawsLeft(event);
   return {
     hero: `${look.art}_img_hero_png`,
-    headline: certainIn > 0 ? `${certainIn}次之内必得珍稀奖励` : undefined,
     showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    left,
+    left: drawsLeft(event),
     line: trRich(TEXTS.total, state.total),
-    totals: totalGoals(event),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
     links: [oddsLink(event), totalsLink(event)],
@@ -54,7 +50,7 @@ export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {
       ),
       send: ({ count }) => send(event, 'draw', count),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
-      glows: ({ count, isEnough }) => isEnough && count <= (left ?? Number.POSITIVE_INFINITY),
+      glows: ({ isEnough }) => isEnough,
       costTexts: [TEXTS.enough, TEXTS.short],
       skipId: SettingIds.duanwu,
       again: [1, 10],
@@ -83,11 +79,11 @@ function drawsLeft({ look, state, texts }: FestivalEvent): number | undefined {
   return most > 0 ? most - state.times : undefined;
 }
 
-/** The player has the ticket for a draw and may draw, or a running total waits. */
+/** The player has the ticket for a draw, or a running total waits. */
 export function isDrawRed(event: FestivalEvent): boolean {
   const ticket = toPair(event.texts.param[TICKET]);
-  const mayDraw = ticket.k > 0 && ItemUtils.isItemEnough(ticket) && (drawsLeft(event) ?? 1) > 0;
-  return !event.isEnd() && (mayDraw || hasTarget(event));
+  const hasTicket = ticket.k > 0 && ItemUtils.isItemEnough(ticket);
+  return !event.isEnd() && (hasTicket || hasTarget(event));
 }
 
 export function festivalTotals(event: FestivalEvent): GoalsContent {
