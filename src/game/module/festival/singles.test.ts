@@ -179,9 +179,6 @@ test('the sect celebration is played through its tabs, and warns once before it 
     await claimFirst(name);
   }
   expect(flown).toHaveBeenCalledTimes(5);
-  // Being online leads nowhere.
-  const waiting = rows('ClanactivityRiChangView').filter(({ btnState }) => !btnState);
-  expect(waiting.map(({ event }) => String(event))).toEqual(['在线 3600 秒']);
 
   leaveSeconds(event.id, 7);
   await client.until(() => !client.isOpen('ClanactivityMainView'));

@@ -19,7 +19,7 @@ import type { ClanEvent } from './ClanEvent';
 import { drawTiers, rechargeTiers } from './ClanEvent';
 
 const TOTALS = { title: 11536, note: 11916, tier: 10801 };
-const TASKS = { note: 11216, go: 309, wait: 11496, claim: 11158 };
+const TASKS = { note: 11216, go: 309, claim: 11158 };
 const RECHARGE = { note: 12096, tier: 11351 };
 const OFFERS_NOTE = 11210;
 
@@ -74,7 +74,7 @@ export const ClanactivityRiChangView = goalsPage((event: ClanEvent) => ({
         isClaimed: Boolean(f && g),
         claim: () =>
           GameUtils.isFullBag(task.point) || event.applyFunc(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
-        go: toNumber(task.connect) > 0 ? () => goTo(task) : undefined,
+        go: () => goTo(task),
       });
     }),
   ),
