@@ -26,17 +26,13 @@ export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'Auc
 
   override refresh(): void {
     const { event } = this;
-    const { cd } = event.state;
-    const hasBegun = event.own.phase.c !== undefined;
     const sales = salesOf(event);
-    const textId = hasBegun ? TEXTS.running : TEXTS.waiting;
+    const textId = event.own.phase.c === undefined ? TEXTS.waiting : TEXTS.running;
     this.countdown(this.timeLb, event.actData!.time, {
       textId: TEXTS.eventTime,
       endText: trRich(TEXTS.over),
     });
-    // When a round ends the server may say nothing. The next one begins only with its word.
-    const onEnd = hasBegun && cd.left() ? () => this.refreshSoon() : undefined;
-    this.countdown(this.roundLb, cd, { textId, format: 1, endText: '', onEnd });
+    this.countdown(this.roundLb, event.state.cd, { textId, format: 1, endText: '' });
     this.saleList.items = sales.map((sale): SaleData => ({ ...sale, event }));
     this.emptyLb.visible = sales.length === 0 && !this.isAsking;
   }

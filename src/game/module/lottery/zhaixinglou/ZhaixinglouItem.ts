@@ -1,4 +1,3 @@
-import { Shrink } from '@/common/button/Shrink';
 import { playOnce } from '@/common/display/playOnce';
 import { keyframesIn } from '@/common/lottery/drawEffects';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
@@ -9,8 +8,6 @@ import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
 
 const WAITING = 'zxl_loop';
-const WAITS = 0.45;
-const BECKON = 150;
 
 const POP = [
   [
@@ -26,11 +23,7 @@ const POP = [
 
 /** A slot of the tower: a star that waits, or the prize that it held. */
 export class ZhaixinglouItem extends skinned(BasePart, 'ZhaixinglouItemSkin') {
-  readonly #shrink = new Shrink(this);
-
-  /** The star that comes next shines, and the others wait for their turn. */
-  show(prize: ItemPair | undefined, isNext: boolean): void {
-    this.alpha = prize || isNext ? 1 : WAITS;
+  show(prize: ItemPair | undefined): void {
     this.prizeGp.visible = prize !== undefined;
     this.prizeGp.scale.set(1);
     this.valueLb.text = prize?.v ?? '';
@@ -45,12 +38,6 @@ export class ZhaixinglouItem extends skinned(BasePart, 'ZhaixinglouItemSkin') {
       showNum: false,
       showBg: false,
     };
-  }
-
-  /** Draws the eye to it. */
-  beckon(): void {
-    this.#shrink.press(1.2);
-    this.after(BECKON, () => this.#shrink.release());
   }
 
   /** The star bursts, and the prize that `show` has put there pops up. */

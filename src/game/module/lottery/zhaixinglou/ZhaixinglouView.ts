@@ -10,7 +10,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { isRewardReceive, nextSlot, SLOTS, sortRoundReward, type ZhaixinglouEvent } from './ZhaixinglouEvent';
-import type { ZhaixinglouItem } from './ZhaixinglouItem';
 
 const TEXTS = { one: 12281, rest: 12282, free: 12131, help: 12285, skip: 12215, animation: 9237 };
 /** How long the buttons rest after a draw. */
@@ -51,7 +50,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     this.frame.setCloseHandler(() => this.closeSelf());
     this.frame.setModel(this.event);
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
-    for (const slot of this.slots) this.tap(slot, () => this.#pick(slot));
   }
 
   override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {
@@ -92,17 +90,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     });
   }
 
-  /**
-   * The stars open in their order: a tap on one points to the next, or opens it where that is free. What a draw costs
-   * stands on the buttons only, so only they take it.
-   */
-  #pick(slot: ZhaixinglouItem): void {
-    const { obtained, freeTimes } = this.event.state;
-    const next = this.slots[obtained.length];
-    if (slot === next && freeTimes && !this.#isResting) this.#start(1);
-    else if (this.slots.indexOf(slot) >= obtained.length) next?.beckon();
-  }
-
   #start(count: number, firstSlot?: number): void {
     if (this.#draw.isBusy) return;
     this.#firstSlot = firstSlot;
@@ -116,7 +103,7 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
 
   #showSlots(): void {
     const { obtained } = this.event.state;
-    for (const [place, slot] of this.slots.entries()) slot.show(obtained[place], place === obtained.length);
+    for (const [place, slot] of this.slots.entries()) slot.show(obtained[place]);
   }
 
   #reveal(scope: Scope): Promise<unknown> {

@@ -8,10 +8,15 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { isStoreRed, type Khactivity, STORE_TABS } from './carnivalRecord';
+import type { Khactivity } from './carnivalRecord';
 import { KhactivityConfig } from './KhactivityConfig';
 
 const SHORT_OF = 855;
+/** The two tabs of the store, as its rows name them, with their texts. */
+const TABS = [
+  [1, 11161],
+  [2, 11162],
+] as const;
 
 /** The carnival's store, with the tick that keeps its button from glowing. */
 export class KhactivityStoreView extends skinned(ActivityPage<Khactivity>, 'KhactivityStoreSkin') {
@@ -19,11 +24,7 @@ export class KhactivityStoreView extends skinned(ActivityPage<Khactivity>, 'Khac
     this.rows.show({
       cell: CommShopItem,
       wallet: { label: '', items: KhactivityConfig.getCurrencies(), countText: 11165 },
-      tabs: STORE_TABS.map(([tab, textId]) => ({
-        name: tr(textId),
-        rows: this.#goodsOf(tab),
-        isRed: isStoreRed(this.event, tab),
-      })),
+      tabs: TABS.map(([tab, textId]) => ({ name: tr(textId), rows: this.#goodsOf(tab) })),
     });
     this.gouGrp.data = { text: trRich(11150), isShow: !this.event.own.isStoreTishi };
   }

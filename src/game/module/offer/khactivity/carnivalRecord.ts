@@ -34,26 +34,14 @@ export const khTexts = {
 
 export type Khactivity = ActivityBaseModel<typeof khState, typeof khTexts, undefined, typeof khOwn>;
 
-/** The tabs of the store, as its rows name them, with their texts. */
-export const STORE_TABS = [
-  [1, 11161],
-  [2, 11162],
-] as const;
-
-/** Whether the player can afford something in a tab of the store, and wants to be told. */
-export function isStoreRed({ state, texts, own }: Khactivity, tab: number): boolean {
-  const isWithinReach = ({ id, type, dedicate, num }: (typeof texts.note)[number]) =>
-    type === tab && (state.store[id] ?? 0) < num && ItemUtils.isItemEnough(dedicate);
-  return own.isStoreTishi && texts.note.some(isWithinReach);
-}
-
 /** Where something waits for the player. */
-export function redsOf(event: Khactivity) {
-  const { state, texts } = event;
+export function redsOf({ state, texts, own }: Khactivity) {
+  const isWithinReach = ({ id, dedicate, num }: (typeof texts.note)[number]) =>
+    (state.store[id] ?? 0) < num && ItemUtils.isItemEnough(dedicate);
   return {
     daily: hasTaskToClaim(state.miss),
     recharge: hasTierToClaim(texts.reward, state.ars, state.rechargeTake),
     spend: hasTierToClaim(texts.cost, state.acs, state.costTake),
-    store: STORE_TABS.some(([tab]) => isStoreRed(event, tab)),
+    store: own.isStoreTishi && texts.note.some(isWithinReach),
   };
 }

@@ -67,7 +67,6 @@ function targetsTab(event: Race): BoardTab {
   const { look, state } = event;
   return {
     name: tr(look.targetTab),
-    isRed: event.getRedNum() > 0,
     cell: AwardItem,
     rows: tiersInOrder(state.tgs, state.sc, state.alGet).map(
       (tier): AwardData => ({

@@ -2,7 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setList } from '@/common/list/setList';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { skinned } from '@/engine/ui/Component';
-import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { tr } from '@/framework/tr';
 import { EXTRA_TABS, getMoreDataByType, getTabRedPoint, type InviteEvent, MoreType } from './invitations';
 
@@ -34,7 +34,7 @@ export class YqhlActDetailView extends skinned(ActivityPage<InviteEvent>, 'YqhlA
   override refresh(): void {
     this.#tabs.setBtnSelected(this.#type);
     for (const { type } of EXTRA_TABS)
-      this.#tabs.setBtnEff(type, null, jyan_mc_tx, getTabRedPoint(this.event, type));
+      this.#tabs.setBtnEff(type, null, fatxan_mc_txtx, getTabRedPoint(this.event, type));
     setList(this.giftList, getMoreDataByType(this.event, this.#type));
   }
 }

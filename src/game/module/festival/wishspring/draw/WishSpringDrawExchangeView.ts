@@ -33,10 +33,7 @@ function contentOf(event: WishEvent, [first]: readonly unknown[]): ShopContent {
     title: tr(TEXTS.title),
     cell: WishSpringDrawExchangeItem,
     firstTab: first === WishSpringDrawExchangeType.best ? 1 : 0,
-    tabs: TABS.map((tab) => {
-      const rows = rowsOf(event, WishSpringDrawExchangeType[tab]);
-      return { name: tr(TEXTS[tab]), rows, isRed: rows.some(({ glows }) => glows) };
-    }),
+    tabs: TABS.map((tab) => ({ name: tr(TEXTS[tab]), rows: rowsOf(event, WishSpringDrawExchangeType[tab]) })),
   };
 }
 
