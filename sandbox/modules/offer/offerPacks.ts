@@ -125,14 +125,15 @@ const two = (id: number, name: string, icon: Look) => ({
 
 /** Notes a purchase, and returns what the event's push says of it. */
 function note(player: Player, id: number, place: number): Body {
-  const state = eventState<
-    Record<'rcgs' | 'ext' | 'buys' | 'nums', Counts> & Record<'alBuy' | 'expired', number[]>
-  >(player, id);
+  const state = eventState<Record<'rcgs' | 'ext' | 'buys', Counts> & Record<'alBuy' | 'expired', number[]>>(
+    player,
+    id,
+  );
   const [pack, pid] = [place + 1, productOf(id, place)];
   if (id === FlashGiftAct || id === FlashGiftShopAct) return countFlash(player, id, pack);
   if (PERIODS.includes(id)) return { rcgs: counted(state.rcgs, pack), bom: 1 };
   if (id === JHUIXIANLI) return { ext: counted(state.ext, pack), bom: 1 };
-  if (id === CashBonusAct) return { buys: counted(state.buys, pack), nums: counted(state.nums, pack) };
+  if (id === CashBonusAct) return { buys: counted(state.buys, pack) };
   const key = id === XZSLACT ? 'expired' : 'alBuy';
   state[key].push(pid);
   return { [key]: state[key] };
@@ -180,7 +181,7 @@ export default defineSandbox({
             (pid, place, old) => `${place + 1},${gift(place)},${pid},100,${old},2`,
           ).join('|'),
         },
-        state: { nums: { 1: 37 }, buys: { 1: 1 }, draws: {} },
+        state: { buys: { 1: 1 }, draws: {} },
         icon: 'red-packet red',
       },
     }),

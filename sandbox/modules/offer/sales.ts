@@ -73,6 +73,8 @@ function roundNow(): number {
   return STARTS.filter((start) => start <= time).length;
 }
 
+const freeLine = (name: string) => `<font color="0x833f03">${name}</font> 喜获免单`;
+
 const zeroOf = (player: Player) =>
   eventState<Record<'buyIds' | 'canGet' | 'claimedIds', number[]> & { nowDay: number }>(player, ZEROGIFTACT);
 
@@ -112,7 +114,7 @@ export default defineSandbox({
         hgt: [1],
         nums: {},
         total: 3,
-        rec: [{ name: '青云子', id: 2 }],
+        rec: [freeLine('青云子')],
       },
       icon: 'ruyi green',
     },
@@ -147,10 +149,10 @@ export default defineSandbox({
     ACT_ESTABLISH_DISCOUNT_REQ: ({ id, num }, _state, player) => sell(player, XINFUZKACT, 'buy', id, num),
     ACT_BUYFREE_REQ: ({ id }, _state, player) =>
       sell(player, Exemption, 'nums', id, 1, () => {
-        const state = eventState<{ total: number; rec: object[] }>(player, Exemption);
+        const state = eventState<{ total: number; rec: string[] }>(player, Exemption);
         // Every other purchase is free; only then is there something to note.
         if (++state.total % 2) return { total: state.total };
-        const line = { name: ownLook(player).n, id };
+        const line = freeLine(ownLook(player).n);
         state.rec.push(line);
         return { total: state.total, rec: [line], ob: [gold(GOODS[Number(id) - 1]!.price)] };
       }),
@@ -305,10 +307,7 @@ export default defineSandbox({
     visitPage('XinfuZkActView', XINFUZKACT, 'OpenServiceAct'),
     ['XinfuZkActBuyView', { id: 1, item: { k: 1004, v: 1 }, pre: gold(40), cur: gold(10), left: LIMIT }],
     ['Exemption', Exemption],
-    [
-      'RecordView',
-      { title: '免单记录', content: ['青云子 免单获得 万年温玉×1', '白鹿客 免单获得 培元丹×1'] },
-    ],
+    ['RecordView', { title: '记录', content: ['青云子', '白鹿客'].map(freeLine) }],
     visitPage('FlashSaleView', FlashSaleAct),
     visitPage('PeerlessSkillView', PeerlessSkill),
     ['ZeroGiftActView', ZEROGIFTACT],

@@ -49,22 +49,13 @@ const joined = (rewards: object, within: string, between: string) =>
 const fortuneOf = (player: Player) =>
   eventState<{ times: number; days: number; ty: number; dr: number; watchs: number }>(player, FATE);
 
-interface State {
-  /** The most that an hour of sitting has been worth at a fortune. */
-  hour: number;
-}
-
-/**
- * What a fortune brings, by its grade from the best one down: as much as up to an hour of sitting. That is worth less
- * after a tribulation than right before it, but a better fortune never brings less than a worse one did.
- */
-function worthOf(ty: number, state: State, player: Player): string {
-  state.hour = Math.max(state.hour, satFor(60, player));
-  return `${ItemIds.exp}:${Math.ceil((state.hour * (5 - ty)) / 4)};${ItemIds.stone}:${1000 - 200 * ty}`;
+/** What a fortune brings, by its grade from the best one down: as much as up to an hour of sitting. */
+function worthOf(ty: number, player: Player): string {
+  return `${ItemIds.exp}:${Math.ceil((satFor(60, player) * (5 - ty)) / 4)};${ItemIds.stone}:${1000 - 200 * ty}`;
 }
 
 /** The two-tier gift, the online gift, the day's fortune, the rewards for years, and the popups that greet. */
-export default defineSandbox<State>({
+export default defineSandbox({
   tables: runEvents({
     [TtzlAct]: { atmp: { name: '天庭赠礼', reward: joined(tiers, '#', '|') }, state: { ca: [1], dr: [] } },
     [OnlineGiftAct]: {
@@ -122,27 +113,22 @@ export default defineSandbox<State>({
       icon: 'scroll-unfurled jade',
     },
   }),
-  state: () => ({ hour: 0 }),
   replies: {
     ACT_TIANTINGGIFT_REWARD_REQ: ({ type }, _state, player) =>
       eventState<{ ca: unknown[] }>(player, TtzlAct).ca.includes(type)
         ? giveTier(player, TtzlAct, 'dr', type, tiers)
         : REFUSED,
-    ACT_FORTUNE_BEG_REQ: (_request, state, player) => {
+    ACT_FORTUNE_BEG_REQ: (_request, _state, player) => {
       const fortune = fortuneOf(player);
       if (fortune.times) return REFUSED;
-      const ty = 3;
-      return giving(
-        player,
-        worthOf(ty, state, player),
-        changed(fortune, { times: 1, days: fortune.days + 1, ty }),
-      );
+      const next = { times: 1, days: fortune.days + 1, ty: 3 };
+      return giving(player, worthOf(next.ty, player), changed(fortune, next));
     },
-    ACT_FORTUNE_AGAIN_REQ: ({ ad }, state, player) => {
+    ACT_FORTUNE_AGAIN_REQ: ({ ad }, _state, player) => {
       const fortune = fortuneOf(player);
       if (!fortune.ty || (fortune.dr && !ad)) return REFUSED;
       const next = { dr: 1, ty: Math.max(1, fortune.ty - 1), watchs: fortune.watchs + Number(ad) };
-      return giving(player, worthOf(next.ty, state, player), changed(fortune, next));
+      return giving(player, worthOf(next.ty, player), changed(fortune, next));
     },
     ACT_FORTUNE_REWARD_REQ: ({ day }, _state, player) =>
       Number(day) > fortuneOf(player).days ? REFUSED : giveTier(player, FATE, 'alGet', day, days),

@@ -2,18 +2,14 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { Countdown } from '@/framework/module/Countdown';
 import type { ReplyBody } from '@/framework/module/rows';
 import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 
 export const christmasState = {
-  /** The tree: all its growth, its level, and the growth within that. */
-  exp: 0,
+  /** The tree's level, and its growth within that. */
   tl: 0,
   te: 0,
-  /** For how long the player had been with it when the server said so. */
-  ot: new Countdown(),
   /** The board, the token's cell, the running count, and the last roll. */
   cid: 0,
   pos: 1,
@@ -31,16 +27,11 @@ export const christmasState = {
 /** Around the picture of the button, not over its caption. */
 export const REWARD_GLOW = { scale: 0.7, y: 42 };
 
-export interface ChristmasOwn extends FestivalOwn {
-  /** The first `exp` since the login. */
-  addExp?: number;
-}
-
 export type ChristmasEvent = ActivityBaseModel<
   typeof christmasState,
   Record<never, never>,
   TabbedLook,
-  ChristmasOwn
+  FestivalOwn
 >;
 
 /** The level rewards of the tree or the board, with how far the player is. */
@@ -83,11 +74,6 @@ export function treeProgress({ state }: ChristmasEvent): number {
   const below = rows.filter(({ level }) => toNumber(level) < state.tl);
   const grown = below.reduce((sum, { exp }) => sum + toNumber(exp), state.te);
   return whole ? Math.min(1, grown / whole) : 0;
-}
-
-/** The seconds of `ot`, which runs on. */
-export function getCdTimer({ state }: ChristmasEvent): number {
-  return state.ot.counted();
 }
 
 /** What the reply to a throw of the die brings. */

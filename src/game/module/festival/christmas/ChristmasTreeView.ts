@@ -8,14 +8,12 @@ import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 import type { ChristmasEvent } from './ChristmasEvent';
 import {
-  getCdTimer,
   hasOrnament,
   isChristmasFull,
   isRewardBtnEff,
@@ -35,7 +33,6 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
       App.ViewManager.open(ViewConst.ChristmasTreeRewardView, ChristmasTaskType.tree),
     );
     this.tap(this.dressBtn, () => void this.#dress());
-    this.every(1000, () => this.#showGrowth());
   }
 
   override refresh(): void {
@@ -53,7 +50,6 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     this.dressBtn.label = isFull ? '已满级' : '装扮';
     this.dressBtn.setUsable(!isFull);
     this.#showHung();
-    this.#showGrowth();
     const effects = MCUtils.getInstance();
     effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, isTreeEff(event));
     effects.setBtnEffect(
@@ -76,12 +72,6 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
       if (isNew) this.tween(place).set({ scale: 0 }).to({ scale: 1.3 }, 200).to({ scale: 1 }, 120);
     }
     this.#isDressed = true;
-  }
-
-  #showGrowth(): void {
-    const { state, own } = this.event;
-    const time = formatByType(getCdTimer(this.event) * 1000, 1);
-    this.growthLb.text = `已陪伴 ${time}　本次成长 ${state.exp - (own.addExp ?? state.exp)}`;
   }
 
   async #dress(): Promise<void> {

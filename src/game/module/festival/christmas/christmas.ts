@@ -7,12 +7,12 @@ import { hasTaskToClaim } from '@/common/activity/tasks';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
 import type { RequestRow } from '@/framework/module/rows';
-import { countdown } from '@/framework/module/rules';
+import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { ChristmasChessItem } from './ChristmasChessItem';
 import { ChristmasChessView } from './ChristmasChessView';
 import { ChristmasChildAct, ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
-import type { ChessBody, ChristmasEvent, ChristmasOwn } from './ChristmasEvent';
+import type { ChessBody, ChristmasEvent } from './ChristmasEvent';
 import { christmasState, isChessEff, isRewardBtnEff, isTreeEff } from './ChristmasEvent';
 import { ChristmasTreeView } from './ChristmasTreeView';
 import {
@@ -24,7 +24,7 @@ import {
 
 registerComponents('christmas', { ChristmasChessItem });
 
-const own: ChristmasOwn = { tasks: [] };
+const own: FestivalOwn = { tasks: [] };
 const look: TabbedLook = {
   title: 'xysd_fonts_xysd_png',
   background: 'xysd_img_bg_jpg',
@@ -42,7 +42,6 @@ export const christmas = activity({
   look,
   state: christmasState,
   own,
-  rules: { ot: countdown('s') },
   requests: {
     ACT_CHRISTMAS_REWARD_REQ: { body: (type: number, tid: Numeric) => ({ type, tid }) },
     ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' } satisfies RequestRow<ChessBody>,
@@ -54,10 +53,7 @@ export const christmas = activity({
   },
   // What comes with a route was won on the board, and is the board's to show.
   gains: ({ rts }) => !rts,
-  taken: ({ own }, { exp, miss, mdys }, messageId) => {
-    if (typeof exp === 'number') own.addExp ??= exp;
-    takeTasks(own, miss ?? mdys, messageId);
-  },
+  taken: ({ own }, { miss, mdys }, messageId) => takeTasks(own, miss ?? mdys, messageId),
   tabs: tabsOf,
 });
 

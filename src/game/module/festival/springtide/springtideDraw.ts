@@ -48,7 +48,7 @@ export const springtideDraw = holidayDraw({
   totalsView: 'SpringtideDrawTotalView',
   popups: { SpringtideDrawRewardView, SpringtideDrawTotalView },
   shows: ({ state }) => ({
-    headline: `再抽 ${Math.max(SpringtideConfig.drawMax - state.times, 1)} 次必得极品`,
+    headline: `再抽 ${Math.max(SpringtideConfig.drawMax - state.times, 1)} 次至幸运上限`,
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: trRich(TEXTS.skip),

@@ -24,7 +24,7 @@ import { getShopRed } from './swordPopups';
 
 const TEXTS = { time: 12661, total: 12663, one: 12665, ten: 12666, enough: 12670, short: 12671, tooFew: 132 };
 const HELP =
-  '1. 每次铸剑消耗一份活动道具，不足时可用仙石代替。\n2. 累计铸剑达到一定次数，可领取额外奖励。\n3. 完成考验可得活动道具，铸剑所得可在商店兑换。';
+  '1. 铸剑消耗活动道具，不足时以另一种道具代替。\n2. 累计铸剑达到一定次数，可领取额外奖励。\n3. 完成考验另有奖励，商店中可兑换物品。';
 
 /** How a draw is paid, as the server counts. */
 const BY_TICKET = 1;

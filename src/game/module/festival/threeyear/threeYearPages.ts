@@ -107,7 +107,6 @@ export const ThreeYearBagView = jubileePage<ThreeYearEvent, ThanksContent>(
       claim: ProtoType.ANNIVERSARYRD_REWARD_REQ,
       hero: 'sznqd_img_fd_png',
       line: rich(`道友已在仙途同行 ${count} 天，特备薄礼，聊表谢意`),
-      note: '福袋只能领取一次，同行越久，礼物越丰厚',
       links: ThreeYearConfig.bagList.map(([name, jump]) => ({
         text: formatTextFlow('<u>{0}</u>', name),
         go: () => event.isEnd(true) || leaveFor(jump, ['ThreeYearBagView', 'ThreeYearMainView']),

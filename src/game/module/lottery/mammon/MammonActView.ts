@@ -1,12 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
-import { setShown } from '@/common/display/setShown';
 import { Draw } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ReplyBody } from '@/framework/module/rows';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
@@ -22,7 +20,6 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
   readonly #draw = new Draw(this, {
     rules: () => ({
       price: () => ({ currency: nextPrice(this.event) }),
-      may: () => this.#hasDraws(),
       send: () => this.applyFunc(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),
       skipId: SettingIds.cfStore,
       reveal: async (body) => this.#show(amountOf(body)),
@@ -42,11 +39,8 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
   }
 
   override refresh(): void {
-    const { state, texts } = this.event;
-    const next = texts.cost.find((amount) => amount > state.rg);
+    const { state } = this.event;
     this.leftLb.text = state.nm;
-    setShown(this.nextGp, next !== undefined && !this.event.isEnd());
-    this.nextLb.text = (next ?? 0) - state.rg;
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     // The records and what one owns would tell the number before the digits do.
     if (this.#draw.isBusy) return;
@@ -65,11 +59,6 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     this.largeGp.visible = amount > ROLLER_MOST;
     this.largeLb.text = amount;
     this.roller.start(amount, 0);
-  }
-
-  #hasDraws(): boolean {
-    if (this.event.state.nm <= 0) services.toast('祈福次数不足');
-    return this.event.state.nm > 0;
   }
 }
 

@@ -1,5 +1,5 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { list, number, rows, text } from '@/common/activity/readers';
+import { number, rows, text } from '@/common/activity/readers';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
@@ -9,15 +9,11 @@ export const mammonState = {
   nm: 0,
   /** The row of `reward` that prices the next draw. */
   an: 0,
-  /** What the player has recharged. */
-  rg: 0,
   rcos: [] as WinRecord[],
 };
 
 export const mammonTexts = {
   reward: rows({ id: text, price: number }),
-  /** The recharges that each earn a draw. */
-  cost: list(number, ','),
 };
 
 export type MammonEvent = ActivityBaseModel<typeof mammonState, typeof mammonTexts>;

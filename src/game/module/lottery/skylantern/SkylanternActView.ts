@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
-import { GameUtils } from '@/common/GameUtils';
 import type { DrawRules } from '@/common/lottery/Draw';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { skinned } from '@/engine/ui/Component';
@@ -8,7 +7,6 @@ import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { isShopLit } from './SkyLanternActShopView';
 import type { SkylanternEvent } from './SkylanternEvent';
 
@@ -26,9 +24,7 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
     this.totalItem.updaView(event);
     this.panel.show({
       hero: 'qftd_img_hero_png',
-      headline: `祈福机会 ${event.state.times} 次`,
-      line: '每次祈福用去一次机会',
-      note: event.isEnd() ? undefined : `活动期间还可获得 ${event.state.surplus} 次机会`,
+      headline: `还可祈福 ${event.state.times} 次`,
       rules: this.#rules(),
       links: [
         { icon: DrawLinks.odds, open: () => App.ViewManager.open(ViewConst.SkyLanternActRewardView) },
@@ -45,11 +41,6 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
     const { event } = this;
     return {
       price: () => ({}),
-      may: ({ count }) => {
-        if (event.state.times >= count) return GameUtils.isBagSpace();
-        services.toast('祈福次数不足');
-        return false;
-      },
       send: ({ count }) => event.applyFunc(ProtoType.ACT_BLESSLANTERN_LOTTERY_REQ, count),
       skipId: SettingIds.cfStore,
       label: ({ count }) => `祈福${NumberToChinese(count)}次`,

@@ -8,8 +8,6 @@ export const lanternState = {
   /** What the rewards along the bar go by, and the thresholds of those that are taken. */
   count: 0,
   hasGot: [] as Numeric[],
-  /** The draws that can still be earned. */
-  surplus: 0,
   /** How often each row of the shop has been had. */
   exchange: {} as Record<string, number>,
 };

@@ -68,9 +68,7 @@ export class WelfareRechargeMainView extends skinned(
     const reward = this.#draw.isBusy ? undefined : getReward(event);
     const { g } = event.state;
     this.leftLb.text = drawsLeft(event);
-    this.gradeLb.text = reward
-      ? `${g} 档福利 · 已充值 ${getRecharge(event, g)}`
-      : '抽取一档福利，充值即可领取';
+    this.gradeLb.text = reward ? `${g} 档福利 · 已充值 ${getRecharge(event, g)}` : '抽取一档福利';
     this.rewardRow.show(strToCommIconRenderData(reward ?? event.texts.reward.at(-1)?.rwt));
     this.lotteryBtn.enabled = !this.#draw.isBusy;
     setShown(this.lotteryBtn, !reward);

@@ -48,7 +48,7 @@ const LadderView = offerPopup(
       desc: first && trRich(10491, ItemConfig.getItemName(first.k)),
       hero: heroOf(rung, 1500),
       time: { left: () => timeOf(event), textId: 10492, endText: 10306 },
-      lines: [`累计充值 ${rung.acc}，即送价值 ${rung.target} 的豪礼`],
+      lines: [`累计充值 ${rung.acc}　豪礼 ${rung.target}`],
       reward: strToCommIconRenderData(rung.rw),
       price: { amount: 10489 },
       bar: { value: state.r, maximum: rung.acc, hasLabel: true },

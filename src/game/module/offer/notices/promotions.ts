@@ -22,7 +22,7 @@ const TunnelEverView = offerPopup((event: ActivityBaseModel<typeof notice.state,
   const isLasting = Number(event.state.ty) === LASTING;
   return {
     banner: 'czdh_img_banner_jpg',
-    amount: `${Math.trunc(event.texts.cost.times) * 100}%`,
+    amount: String(Math.trunc(event.texts.cost.times) * 100),
     desc: 12057,
     time: isLasting ? undefined : { left: timeOf(event), textId: 13113, endText: 3377, format: 5 },
     help: [12055],
@@ -35,7 +35,6 @@ const TunnelEverView = offerPopup((event: ActivityBaseModel<typeof notice.state,
 const FirstRechargeActView = offerPopup((event: ActivityBaseModel, screen) => ({
   banner: 'scsb_img_banner_jpg',
   time: { left: timeOf(event), textId: 10989 },
-  lines: ['活动期间，各档首次充值均有额外赠送'],
   action: storeAction(309, screen),
 }));
 

@@ -13,11 +13,9 @@ import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
 
 const BOUGHT = 10150;
-const SOLD_OUT = 6119;
 
 const state = {
-  /** By tier: how many all players have bought, how many this one has, and how often he has drawn. */
-  nums: {} as Record<string, number>,
+  /** By tier: how many the player has bought, and how often he has drawn. */
   buys: {} as Record<string, number>,
   draws: {} as Record<string, number>,
 };
@@ -58,34 +56,28 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
   screen.choice ??= getInitId(event);
   const tier = tiers.find(({ id }) => id === screen.choice) ?? tiers[0];
   if (!tier) return undefined;
-  const { id, pid, limit, money, personal } = tier;
+  const { id, pid, money, personal } = tier;
   const isPayable = Boolean(payee());
-  const canDraw = (gid: number) =>
-    isPayable && !isReceive(event) && toNumber(state.buys[gid]) > toNumber(state.draws[gid]);
+  const canDraw = isPayable && !isReceive(event) && toNumber(state.buys[id]) > 0;
   const left = Math.max(0, personal - toNumber(state.buys[id]));
-  const stock = Math.max(0, limit - toNumber(state.nums[id]));
-  const isSoldOut = limit > 0 && !stock;
   return {
     banner: 'xjhb_img_banner_jpg',
     amount: `${money}元`,
     desc: isPayable ? '购买礼包，即可抽取现金红包' : '当前登录方式不能抽取红包',
     time: usualTime(event),
     tabs: {
-      tabs: tiers.map((other) => ({ name: priceLabel(other.pid, 3342), isRed: canDraw(other.id) })),
+      tabs: tiers.map((other) => ({ name: priceLabel(other.pid, 3342) })),
       chosen: tiers.indexOf(tier),
       choose: (place) => screen.choose(tiers[place]!.id),
     },
-    lines: [`个人可购 ${left}/${personal}${limit > 0 ? `　全服剩余 ${stock}` : ''}`],
+    lines: [`个人可购 ${left}/${personal}`],
     reward: strToCommIconRenderData(tier.reward),
     tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
-    secondAction:
-      left && !isSoldOut
-        ? buyAction(pid, undefined, () => !event.isEnd(true))
-        : doneAction(left ? SOLD_OUT : BOUGHT),
+    secondAction: left ? buyAction(pid, undefined, () => !event.isEnd(true)) : doneAction(BOUGHT),
     action: {
       label: '抽取红包',
-      isUsable: canDraw(id),
-      glows: canDraw(id),
+      isUsable: canDraw,
+      glows: canDraw,
       tap: () => event.applyFunc(ProtoType.ACT_REDGIFT_DRAW_REQ, id),
     },
   };

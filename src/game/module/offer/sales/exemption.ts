@@ -22,7 +22,7 @@ import type { ExemptionBox } from './ExemptionIcon';
 import { ExemptionIcon } from './ExemptionIcon';
 import { RecordView } from './RecordView';
 
-const RECORDS = '免单记录';
+const RECORDS = '记录';
 
 interface Entry {
   id: number;
@@ -39,8 +39,8 @@ const state = {
   tgs: [] as { t: number; rw?: ItemPair[] }[],
   hgt: [] as number[],
   total: 0,
-  /** Who got which entry for nothing; or that in words. */
-  rec: [] as (string | { name?: string; id?: number })[],
+  /** Lines of what has happened, with their markup. */
+  rec: [] as string[],
 };
 type Exemption = ActivityBaseModel<typeof state>;
 
@@ -77,27 +77,22 @@ function boxesOf(event: Exemption): ExemptionBox[] {
   });
 }
 
-function showRecords({ state: { rec, cfs } }: Exemption): void {
-  const content = rec.map((line) => {
-    if (typeof line === 'string') return line;
-    const goods = cfs.find(({ id }) => id === line.id)?.rw;
-    return `${line.name ?? ''} 免单获得 ${goods ? `${ItemConfig.getItemName(goods.k)}×${goods.v}` : '一件商品'}`;
-  });
-  App.ViewManager.open(ViewConst.RecordView, { title: RECORDS, content });
-}
-
 const ExemptionView = offerPopup(
   (event: Exemption): OfferContent => ({
     banner: 'mdhd_img_banner_jpg',
-    desc: `每次购买都有机会免单，已累计 ${event.state.total}`,
+    desc: `已累计 ${event.state.total}`,
     time: usualTime(event),
-    rightAction: { label: RECORDS, look: 'jade', tap: () => showRecords(event) },
+    rightAction: {
+      label: RECORDS,
+      look: 'jade',
+      tap: () => App.ViewManager.open(ViewConst.RecordView, { title: RECORDS, content: event.state.rec }),
+    },
     strip: { cell: ExemptionIcon, items: boxesOf(event) },
     rows: event.state.cfs.map((entry) => rowOf(event, entry)),
   }),
 );
 
-/** A shop in which a purchase may turn out to be free, with boxes for buying much. */
+/** A shop with boxes for buying much. */
 export const exemption = activity({
   name: 'Exemption',
   ids: [ActivityIds.Exemption],

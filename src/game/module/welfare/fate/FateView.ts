@@ -18,15 +18,12 @@ import type { FateEvent } from './fate';
 
 /** By `ty`, from the best one down. */
 const FORTUNES = [
-  ['今日运势', '心诚则灵，签越好，赏赐越厚'],
+  ['今日运势', '心诚则灵'],
   ['上上签', '紫气东来，诸事皆宜'],
   ['上签', '云开见月，宜闭关突破'],
   ['中签', '水到渠成，宜炼丹访友'],
   ['下签', '静水流深，宜养精蓄锐'],
 ] as const;
-
-/** The button for another fortune, before and after it has been used today. */
-const AGAIN = ['重求一签', '今日已重求'] as const;
 
 /** How the cup is shaken: degrees to each side, and milliseconds for each swing. */
 const SWINGS = [14, -14, 12, -12, 8, -8, 0];
@@ -61,13 +58,10 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
     this.fortuneGp.visible = !this.#isShaking;
     this.nameLb.text = name;
     this.verseLb.text = verse;
-    const again = state.ty && !state.dr ? '、重求 1 次' : '';
-    this.leftLb.text = `今日还可求签 ${left} 次${again}　已求签 ${state.days} 天`;
+    this.leftLb.text = `还可求签 ${left} 次　已求签 ${state.days} 天`;
     this.begBtn.setUsable(left > 0 && !this.#isShaking);
     const mayAskAgain = Boolean(state.ty) && !this.#isShaking;
     setShown(this.againBtn, mayAskAgain);
-    this.againBtn.label = AGAIN[state.dr ? 1 : 0];
-    this.againBtn.setUsable(!state.dr);
     setShown(this.advertBtn, mayAskAgain && platform.hasAdverts());
     this.dayList.items = texts.more.map(({ t: day, reward }): FateDay => {
       const award = awardState(day, state.days, state.alGet);

@@ -14,9 +14,9 @@ const state = {
   times: 0,
   days: 0,
   alGet: [] as number[],
-  /** The fortune, from 1, the best, to 4; 0 before the first. The screen promises that a better one brings more. */
+  /** The fortune, from 1, the best, to 4; 0 before the first. */
   ty: 0,
-  /** 1 when it has been asked for anew today, which only an advert allows again. */
+  /** 1 when it has been asked for anew today. */
   dr: 0,
   watchs: 0,
 };
