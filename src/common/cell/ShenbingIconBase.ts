@@ -28,6 +28,7 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
     // There is room for a second line.
     this.icon.nameLb.maxHeight = 40;
   }
+
   protected override dataChanged(): void {
     const { data, index, time, isShow } = this.data;
     const { item } = data;
