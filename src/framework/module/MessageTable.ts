@@ -67,7 +67,9 @@ export class MessageTable {
     if (request.row.repeats) return this.#send(request, args);
     const waiting = this.#waiting;
     const call = functionId + keyOf(args);
-    const key = wordOf(request.row, args) ?? call;
+    const { oneAtATime } = request.row;
+    const word = typeof oneAtATime === 'function' ? oneAtATime(...(args as never[])) : oneAtATime;
+    const key = word === true ? String(functionId) : (word ?? call);
     const first = waiting.get(key);
     if (first)
       return first.answer.then((answer) => ({ ...(first.call === call ? answer : unsent), repeated: true }));
@@ -174,11 +176,6 @@ function sparing(row: RequestRow, popup: BaseView | undefined): RequestRow {
 
 function bodyOf({ body }: RequestRow, args: readonly unknown[]): object {
   return body?.(...(args as never[])) ?? {};
-}
-
-/** The word of which there is one at a time, if the row has any. */
-function wordOf({ oneAtATime }: RequestRow, args: readonly unknown[]): string | undefined {
-  return typeof oneAtATime === 'function' ? oneAtATime(...(args as never[])) : oneAtATime;
 }
 
 function messageId(name: string): number {

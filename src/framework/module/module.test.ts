@@ -93,6 +93,7 @@ class ArenaController extends BaseController<ArenaModel> {
       SETTING_SELECT_REQ: { body: (opt: string) => ({ opt }), repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
       CITYWAR_LOAD_RANK_REQ: { body: (type: string) => ({ type }), latest: true, notify: bodyInTime },
+      MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }), oneAtATime: true },
       MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
       MINE_CHALLENGE_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
       GOD_LV_UP_REQ: {
@@ -292,6 +293,10 @@ test('of a kind that goes one at a time nothing else is sent until the first is 
   outwait();
   void ask(MINE_OCCUPY_REQ, 8);
   expect(server.requests.map(({ body }) => body)).toEqual([{ mid: 3 }, { mid: 5 }, { mid: 8 }]);
+
+  const extensions = [10, 20].map((time) => ask(ProtoType.MINE_ADD_TIME_REQ, time));
+  server.reply('MINE_ADD_TIME_RES', {});
+  expect((await Promise.all(extensions)).map(({ ok }) => ok)).toEqual([true, false]);
 });
 
 test('what goes one at a time for each thing is sent for another one', async () => {

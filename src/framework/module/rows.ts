@@ -109,11 +109,11 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
    */
   repeats?: boolean;
   /**
-   * The kind of which only one may count, such as 'wedding': while a request of the module with this word waits, no
-   * other one is sent, whatever its arguments. Where that holds for each thing by itself, as for the levels of each
-   * deity, a function of the arguments gives the word.
+   * Only one may count: while it waits, no other one is sent, whatever its arguments. Rows of a module that share a word,
+   * such as 'mine', hold each other up too. Where that holds for each thing by itself, as for the levels of each deity, a
+   * function of the arguments gives the word.
    */
-  oneAtATime?: string | ((...args: never[]) => string);
+  oneAtATime?: true | string | ((...args: never[]) => string);
   /**
    * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for
    * last is taken in; where that has gone astray meanwhile, it is asked for again.

@@ -36,7 +36,7 @@ export class DragonController extends BaseController<DragonModel> {
       DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
       DRAGON_FIGHT_REQ: {
         body: (cid: number) => ({ cid }),
-        oneAtATime: 'run',
+        oneAtATime: true,
         merge: takeRun,
         after: () => this.#openMap(),
       },

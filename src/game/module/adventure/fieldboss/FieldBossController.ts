@@ -37,7 +37,7 @@ export class FieldBossController extends BaseController<FieldBossModel> {
       BOSS_FIELDATK_REQ: {
         body: (bid: number) => ({ bid }),
         // Who has won one holds it and rests, so that another fight could only cost him.
-        oneAtATime: 'fight',
+        oneAtATime: true,
         notify: (body) => [body],
         outcome: showFight,
       },

@@ -45,7 +45,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LOAD_REQ: { load: '加载Four数据完成' },
         FOUR_OPEN_REQ: {
           body: (id: number) => ({ id }),
-          oneAtATime: 'run',
+          oneAtATime: true,
           close: ViewConst.FourTipsView,
           after: () => this.#openMap(),
         },
@@ -62,7 +62,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_COMPASS_CHECK_REQ: {
           body: (answer: string, pass: boolean | undefined) => ({ answer, pass }),
           // Which try is the last, only the reply to the one before says.
-          oneAtATime: 'try',
+          oneAtATime: true,
           gains: 'ob',
           after: tellFailure,
         },

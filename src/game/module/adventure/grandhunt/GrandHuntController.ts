@@ -56,7 +56,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_ATKMONSTER_REQ: {
         body: (id: Numeric, _points: number) => ({ id }),
         // The replay of a second fight would take the place of the first, whose points it would claim too.
-        oneAtATime: 'fight',
+        oneAtATime: true,
         merge: (body, [, before = this.model.t]) => {
           if (body.fr) this.#showFight(body, body.fr, Number(before));
           this.model.updateData(body);

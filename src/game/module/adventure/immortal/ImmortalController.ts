@@ -66,7 +66,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       // Another way would take the place of the one that is just beginning, and of its ticket.
       IMMORTAL_START_REQ: {
         body: (style: number) => ({ style }),
-        oneAtATime: 'run',
+        oneAtATime: true,
         after: () => this.#begin(),
       },
       IMMORTAL_MOVE_REQ: {
@@ -98,13 +98,13 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },
       IMMORTAL_SENDINV_REQ: {
         body: (name: string | undefined) => ({ name }),
-        oneAtATime: 'invitation',
+        oneAtATime: true,
         toast: (_body, [name]) => trRich(INVITED, name),
         close: ViewConst.ImmortalLeadView,
       },
-      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: 'guide' },
+      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: true },
       IMMORTAL_SENDMARRYINV_REQ: { body: (tagAid: number | undefined) => ({ tagAid }) },
-      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: 'spouse' },
+      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: true },
     });
     this.pushes({ IMMORTAL_PUSH: {} });
 

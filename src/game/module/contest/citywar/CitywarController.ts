@@ -66,7 +66,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_PATH_REQ: { body: (from: number, to: number) => ({ from, to }) },
       CITYWAR_MOVE_REQ: {
         body: (mid: number) => ({ mid }),
-        oneAtATime: 'march',
+        oneAtATime: true,
         close: ViewConst.CitywarBattleView,
       },
       CITYWAR_VIEW_REQ: {
@@ -77,7 +77,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       },
       CITYWAR_FIGHT_REQ: {
         body: (aid: number, count: number) => ({ aid, count }),
-        oneAtATime: 'fight',
+        oneAtATime: true,
         after: ({ record }) => {
           if (record && isOnMap()) App.ViewManager.open(ViewConst.CitywarResultView, record);
         },

@@ -65,14 +65,14 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       FAIRY_MATCH_FIGHT_REQ: {
         body: (id: number | undefined) => ({ id }),
         // The reply brings other opponents, and each fight costs a try.
-        oneAtATime: 'fight',
+        oneAtATime: true,
         merge: (body, [aid]) => this.#takeFight(body, aid),
         // Those of a fight that is shown wait for its result.
         gains: ({ frst, ob }) => !frst && ob,
       },
       FAIRY_MATCH_BET_REQ: {
         body: (fid: number, id: number, iid: number, num: number) => ({ fid, id, iid, num }),
-        oneAtATime: 'bet',
+        oneAtATime: true,
         close: ViewConst.ImmmatchPrelimTipsView,
         toast: 13836,
       },

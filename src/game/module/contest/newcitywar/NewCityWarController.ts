@@ -99,10 +99,10 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         },
         MINE_END_REQ: {},
         // Their popups stay until the reply: another offer or count that is chosen meanwhile isn't paid for too.
-        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }), oneAtATime: 'extension' },
+        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }), oneAtATime: true },
         MINE_ADD_FREE_TIME_REQ: {
           body: (num: number) => ({ num }),
-          oneAtATime: 'protection',
+          oneAtATime: true,
           close: ViewConst.NewCityWarAddProView,
         },
         MINE_OUTPUT_REQ: {},

@@ -72,7 +72,7 @@ export class WjbzController extends BaseController<WjbzModel> {
         OVERLORD_FIGHT_REQ: {
           body: (pos: number) => ({ pos }),
           // Nobody keeps two seats: a second would cost him the first.
-          oneAtATime: 'seat',
+          oneAtATime: true,
           outcome: showFight,
           states: { [OUTDATED]: (body) => this.model.updateData(body) },
         },
@@ -80,7 +80,7 @@ export class WjbzController extends BaseController<WjbzModel> {
         OVERLORD_WORSHIP_REQ: {},
         OVERLORD_CHEER_REQ: {
           body: (pos: number, cost: string) => ({ pos, cost }),
-          oneAtATime: 'cheer',
+          oneAtATime: true,
           toast: CHEERED,
           close: ViewConst.LingBaoAttrUpView,
         },

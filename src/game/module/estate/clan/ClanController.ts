@@ -240,7 +240,7 @@ export class ClanController extends BaseController<ClanModel> {
             uids: this.model.clan.assistantsWith(uid, remove).join(';'),
             remove,
           }),
-          oneAtATime: 'assistant',
+          oneAtATime: true,
         },
         CLAN_CURE_REQ: { body: (uid: string) => ({ uid }) },
         // How much more he needs is known once the portion before has worked.
@@ -268,7 +268,7 @@ export class ClanController extends BaseController<ClanModel> {
           oneAtATime: (id: number) => `practice ${id}`,
         },
         // Who misses the room that he has just opened for today doesn't open another for ever.
-        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }), oneAtATime: 'room' },
+        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }), oneAtATime: true },
         CLAN_SEND_TASK_REQ: { body: (uids: string, taskUid: string) => ({ uids, taskUid }) },
         CLAN_TASK_REWARD_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
         CLAN_REMOVETASK_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },

@@ -94,7 +94,7 @@ export class SectController extends BaseController<SectModel> {
     this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
-        SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }), oneAtATime: 'sect' },
+        SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }), oneAtATime: true },
         SECTS_QUIT_REQ: {},
         SECTS_PRU_REQ: {},
         SECTS_TALK_REQ: { body: (npcId: number, flag: number) => ({ npcId, flag }), repeats: true },
@@ -105,8 +105,8 @@ export class SectController extends BaseController<SectModel> {
         SECTS_HELLO_REQ: { body: (npcId: number) => ({ npcId }) },
         SECTS_UPPOS_REQ: { body: (pos: number) => ({ pos }) },
         SECTS_UPBOSS_REQ: { body: (pos: number) => ({ pos }), ...fight },
-        SECTS_SALARY_REQ: { body: (npcId: number | undefined) => ({ npcId }), oneAtATime: 'salary' },
-        SECTS_TASKSTART_REQ: { body: (id: number) => ({ id }), oneAtATime: 'task' },
+        SECTS_SALARY_REQ: { body: (npcId: number | undefined) => ({ npcId }), oneAtATime: true },
+        SECTS_TASKSTART_REQ: { body: (id: number) => ({ id }), oneAtATime: true },
         SECTS_TASKCALC_REQ: {},
         SECTS_CUL_REQ: { body: (type: number) => ({ type }) },
         SECTS_CULBUY_REQ: {},

@@ -79,7 +79,7 @@ export const nydAct = holiday({
           body: (id: number | undefined) => ({ id }),
           close: ViewConst.NydActTurntableSelView,
           // The choice is made once.
-          oneAtATime: 'centre',
+          oneAtATime: true,
         },
         YUANDAN_DRAW_REQ: { ...drawRow },
       },

@@ -63,8 +63,8 @@ export class ChildController extends BaseController<ChildModel> {
     });
     this.requests<ReplyBody>({
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
-      CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }), oneAtATime: 'advance' },
-      CHILD_WASH_REQ: { body: (num: number) => ({ num }), oneAtATime: 'wash' },
+      CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }), oneAtATime: true },
+      CHILD_WASH_REQ: { body: (num: number) => ({ num }), oneAtATime: true },
       CHILD_RENAME_REQ: { body: (n: string) => ({ n }) },
       CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
       CHILD_SKIN_STAR_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },

@@ -65,7 +65,7 @@ export class CultivationController extends BaseController<CultivationModel> {
         CULTIVATION_TAKE_HERBS_REQ: {
           body: (itemId: number, num: number, cid: number | null = null) => ({ itemId, num, cid }),
           // What the first pills have brought shows how many more are of use.
-          oneAtATime: 'pills',
+          oneAtATime: true,
           toast: () => '药力已化开，渡劫又多了几分把握',
         },
         CULTIVATION_UPGRADE_ONE_REQ: {

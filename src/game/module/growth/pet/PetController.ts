@@ -146,14 +146,14 @@ export class PetController extends BaseController<PetModel> {
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_TALENTUP_REQ: {},
         // The items are gone before the reply comes, and a second tap would ask for a smaller batch.
-        PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: 'talents' },
+        PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: true },
         PET_TALMASTER_UP_REQ: {
           body: (type: number, id: number | undefined) => ({ type, id }),
-          oneAtATime: 'talentMaster',
+          oneAtATime: true,
         },
         PET_CUIMASTER_UP_REQ: {
           body: (type: number, id: number | undefined) => ({ type, id }),
-          oneAtATime: 'temperingMaster',
+          oneAtATime: true,
         },
       },
       { gains: 'ob' },

@@ -40,7 +40,7 @@ export class PetEquipController extends BaseController<PetEquipModel> {
     this.requests<PetEquipBody>({
       PETEQUIP_LOAD_REQ: { load: '灵宠装备系统加载完成' },
       PETEQUIP_ONEUP_REQ: { body: (suit: number) => ({ suit }) },
-      PETEQUIP_REMOVE_REQ: { body: (uids: Numeric[]) => ({ uids }), gains: 'ob', oneAtATime: 'resolving' },
+      PETEQUIP_REMOVE_REQ: { body: (uids: Numeric[]) => ({ uids }), gains: 'ob', oneAtATime: true },
       PETEQUIP_UPLEVEL_REQ: {
         body: (suit: number) => ({ suit }),
         oneAtATime: (suit: number) => `level ${suit}`,

@@ -43,7 +43,7 @@ export class TurnjobController extends BaseController<TurnjobModel> {
       TURNJOB_TURN_REQ: {
         body: (job: number) => ({ job }),
         // After the first choice each one is a change, which is paid for.
-        oneAtATime: 'path',
+        oneAtATime: true,
         notify: (body) => [body],
         after: () => App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob()),
       },

@@ -71,7 +71,7 @@ export class WeaponController extends BaseController<WeaponModel> {
         WEAPON_POLISHVAL_REQ: { body: (tid: number) => ({ tid }) },
         WEAPON_AWAKEUP_REQ: { body: (id: number, c: number) => ({ id, c }) },
         // What is on its way stays ticked until the reply, and would be taken from the others again.
-        WEAPON_RESOLVE_REQ: { body: (items: string) => ({ items }), oneAtATime: 'resolving' },
+        WEAPON_RESOLVE_REQ: { body: (items: string) => ({ items }), oneAtATime: true },
         WEAPON_FET_ACT_REQ: { body: (gid: number) => ({ gid }) },
         WEAPON_FET_LV_REQ: { body: (gid: number) => ({ gid }) },
       },

@@ -44,7 +44,7 @@ export class FishingController extends BaseController<FishingModel> {
           message: 'FISHING_ENTER_REQ',
           body: (map: number) => ({ map }),
           // On the way to one place there is none to another: each costs a cast.
-          oneAtATime: 'way',
+          oneAtATime: true,
         },
         [FishingConst.FISHING_ESC_REQ]: { message: 'FISHING_EXIT_REQ' },
         // The game shows what was caught.

@@ -27,7 +27,7 @@ export const flat = activity({
     PEACH_BUYMULS_REQ: {
       body: (mul: number | undefined) => ({ mul }),
       // Each takes the place of the one before, which would have been paid for nothing.
-      oneAtATime: 'multiplier',
+      oneAtATime: true,
       toast: (_body, [mul]: [number]) => tr(BOUGHT, mul),
     },
     PEACH_TAKE_REQ: {},

@@ -30,7 +30,7 @@ export const crazyShop = activity({
     CRAZY_SHOP_BUY_REQ: {
       body: (buy: string, id: number) => ({ buy, id }),
       // Only the reply empties the cart: paid again before that, its goods would be bought twice.
-      oneAtATime: 'purchase',
+      oneAtATime: true,
       close: ViewConst.CrazyShopCarView,
       merge: (body, [order], { head }): void => {
         const event = App.ControllerManager.getControllerModel(ControllerConst.CrazyShop);

@@ -57,7 +57,7 @@ export const seasonPass = activity({
     // What a count of levels costs shows only from the level that the last purchase has led to.
     ACT_SEASONPASS_BUY_REQ: {
       body: (blv: number) => ({ blv }),
-      oneAtATime: 'levels',
+      oneAtATime: true,
       close: ViewConst.VolumeActBuyLevelView,
       gains: false,
       toast: 31,

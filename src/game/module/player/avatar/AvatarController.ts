@@ -89,7 +89,7 @@ export class AvatarController extends BaseController<AvatarModel> {
       },
       AVATAR_RENAME_REQ: {
         body: (name: string, cid?: number) => ({ name, cid }),
-        oneAtATime: 'name',
+        oneAtATime: true,
         close: ViewConst.ResetName,
         toast: RENAMED,
       },

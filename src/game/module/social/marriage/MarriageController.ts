@@ -67,7 +67,7 @@ export class MarriageController extends BaseController<MarriageModel> {
         MARRIAGE_MARRY_REQ: {
           body: (targetId: number, grade: number) => ({ targetId, grade }),
           // Another grade would make another proposal, and each is paid for.
-          oneAtATime: 'proposal',
+          oneAtATime: true,
           toast: PROPOSED,
           close: ViewConst.MarriageBrideView,
         },

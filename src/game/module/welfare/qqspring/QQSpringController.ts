@@ -72,7 +72,7 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
     },
     QQSPRING_DRAWCASH_REQ: {
       ...toldByPanel,
-      oneAtATime: 'cash',
+      oneAtATime: true,
       body: (money: number) => ({ money }),
       after: (_body, [money]: [number]) => announce(ViewConst.QQSpringPutView, money),
     },

@@ -22,7 +22,7 @@ export const wenjuan = activity({
   requests: {
     ACT_WENJUAN_ANSWER_REQ: {
       body: (sid: Numeric, s?: number, txt?: string): GivenAnswer => answerBody(sid, s, txt),
-      oneAtATime: 'answer',
+      oneAtATime: true,
     },
     ACT_WENJUAN_QUIT_REQ: {},
   },

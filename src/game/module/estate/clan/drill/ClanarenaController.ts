@@ -74,7 +74,7 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       CLAN_ARENA_SWEEP_REQ: {
         body: (isOne: boolean, _count: number) => ({ isOne }),
         // How many a tap makes follows from what the one before has left.
-        oneAtATime: 'sweep',
+        oneAtATime: true,
         gains: 'ob',
         notify: (_body, [, count], { isLate }) => [isLate ? 0 : count],
       },
