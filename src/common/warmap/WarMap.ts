@@ -1,4 +1,4 @@
-import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { type Container, type FederatedPointerEvent, type PointData, RenderLayer } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { BasePart } from '@/framework/view/BasePart';
@@ -24,6 +24,12 @@ const OVERLAP = 1;
  */
 export class WarMap extends skinned(BasePart, 'WarMapSkin') {
   readonly grid: Grid;
+  /** What is drawn over all figures, such as their names, and what over everything, such as buttons. */
+  readonly signLayer = this.containGroup.addChildAt(
+    new RenderLayer(),
+    this.containGroup.getChildIndex(this.topGroup),
+  );
+  readonly topLayer = this.containGroup.addChild(new RenderLayer());
   /** What the camera keeps in the middle: a figure, or any point of the grid. */
   cameraTarget: PointData | undefined;
 
@@ -83,6 +89,12 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
     this.validateNow();
     this.mapScroll.scrollX = target.x + this.lightGroup.x - this.width / 2;
     this.mapScroll.scrollY = target.y + this.lightGroup.y - this.height / 2;
+  }
+
+  /** Draws a part of a figure in one of these layers, for as long as the figure is on the map. */
+  raise(figure: Container, part: Container, layer = this.signLayer): void {
+    layer.attach(part);
+    figure.once('removed', () => layer.detach(part));
   }
 
   /** Where a point of the grid shows in the window by now. */

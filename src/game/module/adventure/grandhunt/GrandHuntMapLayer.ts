@@ -1,4 +1,4 @@
-import { type PointData, RenderLayer } from 'pixi.js';
+import type { PointData } from 'pixi.js';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { WarMap } from '@/common/warmap/WarMap';
 import { Palette } from '@/engine/Palette';
@@ -37,15 +37,12 @@ export interface MapActions {
 
 /** The tomb with all that is in it. The camera stays on the player. */
 export class GrandHuntMapLayer extends WarMap {
-  /** Draws the buttons of a monster over the players around it. */
-  readonly #buttonLayer = this.containGroup.addChild(new RenderLayer());
   readonly bosses = new Panels<GrandHuntBossData, GrandHuntBossPanel>(this.unitGroup, {
     className: 'GrandHuntBossPanel',
     records: () => huntModel().panelDataMap.boss,
     shows: (boss) => !boss.isDeath() && !(boss.isb && huntModel().isLittleMonster),
     open: (panel, boss) => {
-      this.#buttonLayer.attach(panel.btnGp);
-      panel.once('removed', () => this.#buttonLayer.detach(panel.btnGp));
+      this.raise(panel, panel.btnGp, this.topLayer);
       panel.open(boss, this, (chosen) => this.actions.onBoss(chosen));
     },
   });

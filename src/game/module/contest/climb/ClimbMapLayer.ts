@@ -214,12 +214,14 @@ export class ClimbMapLayer extends WarMap {
       clickCB: () => this.#choose(figure),
     });
     jump(figure, this.grid.centreOf({ x: playVo.sx, y: playVo.sy }));
+    this.raise(figure, figure.nameLb);
   }
 
   #createNpc(npcVo: ClimbNpcVo): void {
     const figure = this.npcMgr.add(npcVo.i);
     figure.setData({ npcVo, clickCB: () => this.#choose(figure) });
     jump(figure, this.grid.centreOf(npcVo));
+    this.raise(figure, figure.nameLb);
   }
 
   /** A figure that goes back to the pool must be nobody's target any more. */

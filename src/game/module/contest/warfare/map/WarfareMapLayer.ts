@@ -194,6 +194,7 @@ export class WarfareMapLayer extends WarMap {
         figure.setData(entry);
         figure.scale.set(WarfareConfig.getInitNumber('flightSize') || 1);
         jump(figure, this.grid.centreOf(pos));
+        this.raise(figure, figure.nameGp);
         this.#setRoleShow(figure);
       },
       (figure) => {

@@ -1,4 +1,3 @@
-import { RenderLayer } from 'pixi.js';
 import type { GridPos } from '@/common/map/GridPos';
 import { keepNamesApart } from '@/common/warmap/keepNamesApart';
 import { WarMap } from '@/common/warmap/WarMap';
@@ -44,9 +43,6 @@ export class XianmoMapLayer extends WarMap {
   bossItem: XianmoBossItem | undefined;
   readonly overlay = this.addChild(new XianmoOverlay());
   readonly holderMarks = new Map<number, XianmoHolderMark>();
-  /** Names and bars lie over all figures, the player's own over the others', and buttons over them. */
-  readonly #signLayer = this.containGroup.addChild(new RenderLayer());
-  readonly #topLayer = this.containGroup.addChild(new RenderLayer());
 
   constructor() {
     super(XianmoMapConst, { top: 90 });
@@ -80,7 +76,9 @@ export class XianmoMapLayer extends WarMap {
     this.lightGroup.addChild(figure);
     // The player finds himself in any crowd.
     if (this.myRole) this.lightGroup.addChild(this.myRole);
-    this.#lift(figure, this.myRole ? this.#signLayer : this.#topLayer);
+    // His own name and bar lie over the others'.
+    this.raise(figure, figure.signsGp, this.myRole ? this.signLayer : this.topLayer);
+    this.raise(figure, figure.atkGp, this.topLayer);
     figure.updateData(player);
     world().addRoleEntity(figure);
     // The player's own figure passes taps on too: what he gathers often lies under it.
@@ -116,7 +114,8 @@ export class XianmoMapLayer extends WarMap {
 
   createBoss(): void {
     this.bossItem = this.lightGroup.addChild(new XianmoBossItem());
-    this.#lift(this.bossItem, this.#signLayer);
+    this.raise(this.bossItem, this.bossItem.signsGp);
+    this.raise(this.bossItem, this.bossItem.atkGp, this.topLayer);
     this.bossItem.createBoss();
     this.bossItem.position.copyFrom(this.grid.centreOf(XianmoConfig.bossSpot));
   }
@@ -149,15 +148,5 @@ export class XianmoMapLayer extends WarMap {
   protected override enterStage(): void {
     super.enterStage();
     this.own(world().addUpdateInterface(this));
-  }
-
-  #lift(figure: XianmoRoleEntity | XianmoBossItem, signLayer: RenderLayer): void {
-    const { signsGp, atkGp } = figure;
-    signLayer.attach(signsGp);
-    this.#topLayer.attach(atkGp);
-    figure.once('removed', () => {
-      signLayer.detach(signsGp);
-      this.#topLayer.detach(atkGp);
-    });
   }
 }
