@@ -40,7 +40,7 @@ export class ClanDrillRankView extends RankBoardView {
     }));
     this.showBoard({
       ...both,
-      columns: [],
+      columns: ['', '', tr(REWARD)],
       cell: ClanDrillRewardItem,
       rows: () => rows,
       own: () => [rich(''), rich('')],

@@ -36,7 +36,6 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
       setList(this.list, cMbs);
     }
     this.tiersGp.visible = !this.list.items.length;
-    this.hintLb.visible = cs === GatheringState.closed;
     const [label, isUsable] = this.#button(cs);
     this.actBtn.label = label;
     this.actBtn.setUsable(isUsable);

@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
-import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
@@ -144,8 +143,6 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.#stopCountdown?.();
     if (isRunning) this.#stopCountdown = this.countdown(this.timeLb, bCd, { textId: TIME_LEFT, format: 1 });
     else this.timeLb.textFlow = trRich(bs === GatheringState.over ? OVER : NOT_OPENED);
-    const isToOpen = bs === GatheringState.closed && id !== this.#awardId;
-    setShown(this.leadersLb, isToOpen && this.model.mj > LegionJob.SecLeader);
   }
 
   #act(): void {
