@@ -36,7 +36,7 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
     // The details tell how many were won, not how many the player holds.
     this.icon.setCallBack(data.callBack ?? (() => item && openItemDetail({ k: item.i, v: item.c })));
     this.icon.showNum(Boolean(item?.c));
-    this.icon.showName(true);
+    this.icon.showName(true, 72);
     this.icon.setNameColor(typeof data.nameColor === 'boolean' ? true : data.nameColor || true);
     const frame = data.bgStr || FRAME;
     const rarity = getQualityFrame(item?.i ?? 0);

@@ -39,7 +39,7 @@ beforeEach(() => {
   ItemConfig.initConfig({
     item_base: {
       1: { type: DataIdKind.ITEM, icon: 'pill_png', quality: 3 },
-      2: { type: DataIdKind.ITEM, icon: 'jade_png' },
+      2: { type: DataIdKind.ITEM, icon: 'jade_png', name: '九转还魂造化金丹' },
     },
   });
   said.length = 0;
@@ -188,6 +188,9 @@ test('the items of a draw come one after another, or all at once on request', ()
   cells[2]!.data = { ...cells[2]!.data, data: { item: { i: 1, c: 3 }, bgStr: 'green_png' }, isShow: true };
   expect(cells[2]!.rarityImg.source).toBe('');
   expect(shown()).toBe(3);
+  cells[2]!.data = { ...cells[2]!.data, data: { item: { i: 2, c: 1 } } };
+  const { nameLb } = cells[2]!.icon;
+  expect([nameLb.numLines, nameLb.isCut]).toEqual([2, false]);
   // A cell that is used again later has nothing to wait for.
   cells[1]!.data = { ...cells[1]!.data };
   expect(shown()).toBe(3);

@@ -127,7 +127,15 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   expect(flown).toHaveBeenCalledTimes(7);
   close('SwordDrawnActShopView');
 
+  // The time runs out while the last blade is struck.
+  client.tap(forge.skipBtn);
+  await client.until(() => !forge.draw.isSkipped);
+  client.tap(forge.oneBtn.btn);
+  await client.until(() => event.state.total === 24);
   leaveSeconds(event.id, 0);
+  client.tap(forge.heroGp);
+  await client.until(() => client.isOpen('CommDrawResultView'));
+  close('CommDrawResultView');
   links()[0]!.open();
   const tasks = rows('SwordDrawnActTaskView');
   expect(tasks.map(({ needMax }) => needMax)).toEqual([1, 3, 60, 1]);
