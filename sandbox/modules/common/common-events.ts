@@ -1,6 +1,6 @@
 import { defineSandbox } from '../../module';
 
-const left = (words: string) => `${words} <font color="{0}">{1}</font>/{2}`;
+const limit = (words: string) => `${words} <font color="{0}">{1}</font>/{2}`;
 
 /** What the shared pages of events and draws read and show. */
 export default defineSandbox({
@@ -11,9 +11,9 @@ export default defineSandbox({
     11536: '累计奖励',
     11916: '奖励请在活动结束前领取',
     11944: '不限次数',
-    11945: left('今日可购'),
-    11946: left('本周可购'),
-    11947: left('活动可购'),
+    11945: limit('每日限购'),
+    11946: limit('每周限购'),
+    11947: limit('活动限购'),
     14393: '第{0}天',
     14394: '未开启',
     14395: '领取',

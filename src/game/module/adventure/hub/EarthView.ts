@@ -1,6 +1,6 @@
+import { keepPictures } from '@/common/display/keepPictures';
 import { PlayType } from '@/common/hubs/PlayType';
 import { EARTH_BUILDINGS } from '@/common/hubs/worldBuildings';
-import { resources } from '@/engine/loader/resources';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -54,9 +54,10 @@ export class EarthView extends skinned(WorldView, 'EarthViewSkin') {
 
   /** The lists name their modes by pictures alone, so these are fetched while the player still chooses a list. */
   #loadCards(): void {
-    const pictures = PlayCollConfig.play.rows.map(({ icon }) => icon);
-    for (const picture of pictures) this.own(resources.hold(picture));
-    void resources.loadAll(pictures, 0);
+    keepPictures(
+      this,
+      PlayCollConfig.play.rows.map(({ icon }) => icon),
+    );
   }
 
   #createXiuShi(): void {

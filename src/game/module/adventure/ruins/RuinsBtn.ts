@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -38,8 +37,6 @@ export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
     this.lockLb.textFlow = trRich(OPENS_AT, CultivationConfig.getBoundaryName(level));
     this.timesLb.text = model.getSucNumber(fid);
     this.runLb.visible = model.fid === fid;
-    this.costLb.visible = !this.runLb.visible;
-    this.costLb.color = model.energy > 0 ? Palette.title : Palette.shortOnInk;
     this.sweepBtn.visible = model.isCanSweeps(fid);
     if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', { centred: true, blendMode: 'add' });
   }

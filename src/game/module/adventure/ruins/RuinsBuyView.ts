@@ -29,7 +29,7 @@ export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
     this.buyBtn.label = tr(BUY);
     this.cancelBtn.label = tr(CANCEL);
     setShown(this.cancelBtn, true);
-    const limit = getDifI18(Number(type), most - RuinsUtil.model.getShopBuyNum(id), most);
+    const limit = getDifI18(Number(type), RuinsUtil.model.getShopBuyNum(id), most);
     this.showLine(
       this.tipsLb,
       formatTextFlow('{0}{1}　{2}', trRich(HELD), ItemUtils.getItemCount(reward), limit),

@@ -12,7 +12,6 @@ const FULL = 11648;
 const TOO_SHORT = 12319;
 const TOO_HIGH = 12377;
 const DIGITS = 3;
-const [TOO_LARGE, TOO_SMALL] = [0, 1];
 /** By `pswResult`: the tip, and the hint for the next try. Without a hint the game is over. */
 const ANSWERS: readonly (readonly [tip: number, hint?: number])[] = [
   [12314, 12442],
@@ -28,18 +27,15 @@ export class RuinsCodeView extends skinned(RuinsGameView, 'RuinsCodeSkin') {
   override open(row: RuinsEventRow): void {
     super.open(row);
     const [rules = ''] = row.event.split(';');
-    const [low = 0, high = 0] = rules.split(',').map(Number);
-    const { lock, pswTimes } = this.model;
-    // After a lost connection the game goes on with what the player has found out. A new lock has all its tries.
-    if (lock.cell === this.#cell && pswTimes <= lock.tries) this.#showRange(lock.low, lock.high);
-    else this.#showRange(low, high);
+    const values = rules.split(',');
+    this.tipLb.textFlow = trRich(RULES, ...values);
     for (let digit = 0; digit <= 9; digit++) {
       const button = this.part(`btn${digit}`);
       if (button) this.tap(button, () => this.enterDigit(digit));
     }
     this.tap(this.backBtn, () => this.#show(this.#code.slice(0, -1)));
     this.tap(this.deleteBtn, () => this.#show(''));
-    this.tap(this.sureBtn, () => this.#confirm(high));
+    this.tap(this.sureBtn, () => this.#confirm(Number(values[1])));
     this.#show('');
   }
 
@@ -50,27 +46,14 @@ export class RuinsCodeView extends skinned(RuinsGameView, 'RuinsCodeSkin') {
 
   async #confirm(highest: number): Promise<void> {
     if (this.#code.length < 2) return toast(TOO_SHORT);
-    if (Number(this.#code) > highest) return toast(TOO_HIGH);
     const tried = Number(this.#code);
+    if (tried > highest) return toast(TOO_HIGH);
     if (!(await this.play(() => this.applyFunc(ProtoType.RUINS_PSW_REQ, tried)))) return;
-    const { pswResult } = this.model;
-    const [tip, hint] = ANSWERS[pswResult] ?? [];
-    const { low, high } = this.model.lock;
-    if (pswResult === TOO_LARGE) this.#showRange(low, Math.min(high, tried - 1));
-    else if (pswResult === TOO_SMALL) this.#showRange(Math.max(low, tried + 1), high);
+    const [tip, hint] = ANSWERS[this.model.pswResult] ?? [];
     if (tip) toast(tip);
     if (tip && !hint) return this.closeSelf();
     if (hint) this.descLb.textFlow = trRich(hint);
     this.#show('');
-  }
-
-  get #cell(): string {
-    return `${this.model.fid}:${this.model.gid}`;
-  }
-
-  #showRange(low: number, high: number): void {
-    this.model.lock = { cell: this.#cell, tries: this.model.pswTimes, low, high };
-    this.tipLb.textFlow = trRich(RULES, low, high);
   }
 
   #show(code: string): void {

@@ -72,8 +72,6 @@ export interface RuinsBody {
   getBuff?: { k: number };
   ob?: readonly ItemPair[];
   rst?: FightReport;
-  /** What the dice have shown. */
-  guessNum?: readonly number[];
   /** What was in the boxes that stay shut. */
   rewardShow?: readonly ItemPair[];
   /** The places of the two cards that were turned. */

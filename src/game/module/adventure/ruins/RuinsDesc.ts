@@ -8,9 +8,9 @@ const POINTS = 12328;
 /** Blood, energy and points of the run. */
 export class RuinsDesc extends skinned(Component, 'RuinsDescSkin') {
   updateView(): void {
-    const { energy, shownPoint, blood } = RuinsUtil.model;
+    const { energy, point = 0, blood } = RuinsUtil.model;
     this.tiliLb.textFlow = trRich(ENERGY, energy);
-    this.valueLb.textFlow = trRich(POINTS, shownPoint);
+    this.valueLb.textFlow = trRich(POINTS, point);
     this.bar.maximum = 100;
     this.bar.value = blood;
   }

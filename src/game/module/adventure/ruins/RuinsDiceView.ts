@@ -1,3 +1,4 @@
+import { keepPictures } from '@/common/display/keepPictures';
 import { skinned } from '@/engine/ui/Component';
 import { growFromMiddle } from '@/framework/DisplayUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,12 +21,16 @@ const SHAKE = [
   [-7, 130],
   [0, 140],
 ] as const;
+const LIFTED = 'mgyj_img_tz2_png';
+const SIDES = ['mgyj_fonts_xiao_png', 'mgyj_fonts_da_png'];
+const faceOf = (eyes: number) => `mgyj_img_sz${eyes}_png`;
 const SHOWN = 3000;
 
 /** Three dice under a cup: big or small? */
 export class RuinsDiceView extends skinned(RuinsGameView, 'RuinsDiceSkin') {
   override open(row: RuinsEventRow): void {
     super.open(row);
+    keepPictures(this, [LIFTED, ...SIDES, ...[1, 2, 3, 4, 5, 6].map(faceOf)]);
     const [ranges = [], stakes = []] = row.event.split('|').map((part) => part.split(','));
     const line = (range: string | undefined, word: number) =>
       `${range?.replace('-', '~')}=${tr(word).charAt(1)}`;
@@ -53,14 +58,13 @@ export class RuinsDiceView extends skinned(RuinsGameView, 'RuinsDiceSkin') {
 
   #reveal(): void {
     const { guessType, guessNum } = this.model;
-    this.sideImg.source = guessType === 1 ? 'mgyj_fonts_da_png' : 'mgyj_fonts_xiao_png';
+    this.sideImg.source = SIDES[Number(guessType === 1)] ?? '';
     this.sideImg.visible = this.diceGp.visible = true;
     this.tween(this.sideImg).set({ scale: 1.5, alpha: 0 }).wait(730).to({ scale: 1, alpha: 1 }, 130);
     [this.dice0, this.dice1, this.dice2].forEach((die, index) => {
-      die.source = guessNum[index] ? `mgyj_img_sz${guessNum[index]}_png` : '';
+      die.source = guessNum[index] ? faceOf(guessNum[index]) : '';
     });
-    this.cupImg.source = 'mgyj_img_tz2_png';
-    this.model.revealPoints();
+    this.cupImg.source = LIFTED;
     this.after(SHOWN, () => this.closeSelf());
   }
 }

@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { keepPictures } from '@/common/display/keepPictures';
 import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -16,6 +17,7 @@ const SWAP_TIME = 300;
 const ARC = 80;
 const LIFT = 40;
 const REVEAL = 2000;
+const LIFTED = 'mgyj_img_tz2_png';
 
 /** A prize goes under one of three cups, which then change places. */
 export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
@@ -24,7 +26,8 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
 
   override open(row: RuinsEventRow): void {
     super.open(row);
-    this.#isReady = this.pickLb.visible = false;
+    keepPictures(this, [LIFTED]);
+    this.#isReady = false;
     for (const [index, cup] of this.cups.entries()) this.tap(cup, () => this.#choose(index));
     void this.#shuffle();
   }
@@ -42,7 +45,7 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
       await this.#travel(this.cups[other], this.cups[one], ARC);
       await this.wait(SWAP_TIME);
     }
-    this.#isReady = this.pickLb.visible = true;
+    this.#isReady = true;
   }
 
   /** A cup goes along a curve to where another one stands now. */
@@ -61,16 +64,14 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
 
   async #choose(chosen: number): Promise<void> {
     if (!this.#isReady) return;
-    this.#isReady = this.pickLb.visible = false;
+    this.#isReady = false;
     void this.play(() => this.applyFunc(ProtoType.RUINS_CUP_REQ, chosen)).then((body) =>
       this.keepGains(body?.ob),
     );
     this.#lift(chosen, true);
-    this.hitLb.visible = this.iconImg.visible;
     await this.wait(REVEAL);
     if (!this.iconImg.visible) {
       for (const index of this.cups.keys()) if (index !== chosen) this.#lift(index, true);
-      this.missLb.visible = true;
       await this.wait(REVEAL);
     }
     this.finish();
@@ -79,7 +80,7 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
   #lift(index: number, isUp: boolean): void {
     const cup = this.cups[index];
     if (!cup) return;
-    cup.source = isUp ? 'mgyj_img_tz2_png' : 'mgyj_img_tz1_png';
+    cup.source = isUp ? LIFTED : 'mgyj_img_tz1_png';
     cup.y += isUp ? -LIFT : LIFT;
     if (index !== this.model.cupPoint) return;
     this.iconImg.visible = isUp;

@@ -97,7 +97,6 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
     const { rst, ob } = body;
     const result = (isSucceed: boolean) => ({ isSucceed, rewardList: ob });
     await playThenResult(rst, rst ? { result } : { gains: ob });
-    RuinsUtil.model.revealPoints();
     if (screen.isShow()) this.updateMapView(body);
   }
 

@@ -47,11 +47,9 @@ export class RuinsModel extends BaseModel {
   storeShop: readonly number[] = [];
   storeExchange: readonly number[] = [];
   exchange: Readonly<Record<number, number>> = {};
-  /** What came of the last code: 0 it was too high, 1 too low, 2 right, 3 the last try; and the tries that are left. */
+  /** What came of the last code: 2 it was right, 3 it was the last try; and the tries that are left. */
   pswResult = 0;
   pswTimes = 0;
-  /** The lock that was tried last: its cell, the tries that were left, and the numbers that are still possible. */
-  lock = { cell: '', tries: 0, low: 0, high: 0 };
   /** What the dice showed: 1 big, 0 small; and the three of them. */
   guessType = 0;
   guessNum: readonly number[] = [];
@@ -77,8 +75,6 @@ export class RuinsModel extends BaseModel {
   currPage = NONE;
   allPage = NONE;
   readonly #cells = new CellMap<RuinsCell>();
-  /** The points that the player knows of. */
-  #toldPoint: number | undefined;
 
   get mapData(): CellMap<RuinsCell> {
     return this.#cells;
@@ -94,37 +90,19 @@ export class RuinsModel extends BaseModel {
     return Object.keys(this.cards).length === this.cardUse.length;
   }
 
-  /** The points that the player may see. */
-  get shownPoint(): number {
-    return this.#toldPoint ?? this.point ?? 0;
-  }
-
   override updateData({ as: places, ...body }: RuinsBody, options?: MergeOptions): void {
     if (body.grids) {
-      this.point = this.state = this.#toldPoint = undefined;
+      this.point = this.state = undefined;
       this.resetData();
     }
     for (const cell of body.grids ?? body.upGrids ?? []) this.#cells.set(cellOfKey(cell.key), cell);
     if (body.curGrid) this.nowPos = cellOfKey(body.curGrid);
+    const before = this.point;
     super.updateData(body, options);
-    // A fight and the dice show first how they end.
-    if (!body.rst && !body.guessNum) this.tellPoints();
+    const gained = (this.point ?? 0) - (before ?? this.point ?? 0);
+    if (gained) toast(POINTS, Palette.white, gained > 0 ? `+${gained}` : gained);
     if (body.upSweep) this.canSweeps = [...this.canSweeps, body.upSweep];
     if (places) this.#addPlaces(places, body.currPage);
-  }
-
-  /** The fight or the dice have shown how they end: now the points may be seen. */
-  revealPoints(): void {
-    this.tellPoints();
-    this.notify();
-  }
-
-  /** Tells how the points have changed since the player was told last. */
-  tellPoints(): void {
-    const { point = 0 } = this;
-    const gained = point - (this.#toldPoint ?? point);
-    this.#toldPoint = this.point;
-    if (gained) toast(POINTS, Palette.white, gained > 0 ? `+${gained}` : gained);
   }
 
   resetData(): void {
@@ -151,7 +129,7 @@ export class RuinsModel extends BaseModel {
   /** The grade after the one that the points lie in. */
   getNextGradeConf(): RuinsGradeRow | undefined {
     const { rows } = RuinsConfig.grade;
-    const points = this.shownPoint;
+    const { point: points = 0 } = this;
     if (points < Number(rows[0]?.under)) return rows[0];
     const place = rows.findIndex(({ under, goup }) => points >= Number(under) && points <= Number(goup));
     return place < 0 ? undefined : rows[place + 1];
@@ -201,8 +179,6 @@ export class RuinsModel extends BaseModel {
   /** Shows how the run went, if it has ended. */
   openResultView(): void {
     if (!this.state || App.ViewManager.isOpen(ViewConst.RuinsResultView)) return;
-    // Who has left the map won't see how the last fight ends.
-    this.tellPoints();
     App.ViewManager.open(ViewConst.RuinsResultView, this.resultOb);
   }
 

@@ -33,9 +33,8 @@ export class RuinsResultView extends skinned(BaseView<RuinsModel>, 'RuinsResultS
     this.icontext.color(TOKEN_COLOUR);
     this.valueLb.textFlow = new Rich(tr(POINTS, point).slice(3));
     this.openLb.textFlow = trRich(OPENINGS, rewardTimes);
-    // At the top it would say the same once more.
-    setShown(this.allLb, this.model.getNextGradeConf() !== undefined);
     this.allLb.textFlow = RuinsUtil.nextGradeLine();
+    setShown(this.allLb, this.allLb.text !== '');
     this.btn.label = tr(hasBoxes ? TO_BOXES : LEAVE);
     this.tap(this.btn, () => {
       if (hasBoxes) App.ViewManager.open(ViewConst.RuinsBoxView);

@@ -13,7 +13,6 @@ import { type RuinsBody, type RuinsCell, RuinsEventType } from './RuinsConst';
 import type { RuinsModel } from './RuinsModel';
 
 const NEXT_GRADE = 12330;
-const OPENINGS = 12349;
 
 /** The screen on which each kind of event is played. */
 const GAMES: Readonly<Record<number, number>> = {
@@ -79,11 +78,9 @@ export class RuinsUtil {
     else closeClicked();
   }
 
-  /** What the next grade takes and gives; at the top, what that gives. */
+  /** What the next grade takes and gives, if there is one. */
   static nextGradeLine(): Rich {
     const next = this.model.getNextGradeConf();
-    if (next) return trRich(NEXT_GRADE, next.under, next.frequency);
-    const top = RuinsConfig.grade.rows.at(-1);
-    return top ? trRich(OPENINGS, top.frequency) : rich('');
+    return next ? trRich(NEXT_GRADE, next.under, next.frequency) : rich('');
   }
 }

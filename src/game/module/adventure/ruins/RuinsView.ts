@@ -37,9 +37,7 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
   updateView(): void {
     const { model } = this;
     this.energyLb.textFlow = trRich(ENERGY, model.energy);
-    const recovers = model.getRecoveryTime() > 0;
-    setShown(this.timeGp, recovers);
-    this.fullLb.visible = model.energy > 0 && !recovers;
+    setShown(this.timeGp, model.getRecoveryTime() > 0);
     setShown(this.boxBtn, model.rewardTimes > 0);
     this.floorList.items = RuinsConfig.floors.map(
       (fid): FloorEntry => ({ fid, enter: () => this.#enter(fid) }),

@@ -64,43 +64,30 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await enterFloor();
   await goTo(2);
   const { bigBtn, smallBtn } = await client.sees<RuinsDiceView>('RuinsDiceView');
-  const told = client.toasts.length;
   // Three ones fall, which are small.
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0);
   client.tap(smallBtn);
-  await press(bigBtn, 1000);
+  await press(bigBtn, 5500);
   chance.mockRestore();
-  // The points would tell how the dice lie.
-  const { valueLb } = client.viewOf<RuinsMapView>('RuinsMapView')!.desc;
-  expect([client.toasts.length - told, valueLb.text]).toEqual([0, '探索：0']);
-  await client.pass(4500);
-  expect([client.viewOf('RuinsDiceView'), model().point, valueLb.text]).toEqual([undefined, 30, '探索：30']);
-  expect(client.toasts.slice(told)).toHaveLength(1);
+  expect([client.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
 
   await goTo(3);
-  const { cups, pickLb } = await client.sees<RuinsGuessView>('RuinsGuessView');
-  const asksFirst = pickLb.visible;
+  const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
   await press(cups[0], 10_000);
-  expect([model().point, asksFirst, pickLb.visible]).toEqual([30, false, true]);
+  expect(model().point).toBe(30);
   await press(cups[model().cupPoint]);
   await takeReward('RuinsGuessView');
 
   await goTo(4);
-  const tryCodes = async (...codes: string[]) => {
-    const lock = await client.sees<RuinsCodeView>('RuinsCodeView');
-    for (const code of codes) {
-      await press(lock.deleteBtn);
-      for (const digit of code) lock.enterDigit(Number(digit));
-      await press(lock.sureBtn);
-    }
-    return lock.tipLb.text;
-  };
-  const range = await tryCodes('7', '71', '04', '50');
-  client.App.ViewManager.closeScenceUi();
-  await enterFloor();
-  // What the tries have shown is known when the lock comes up again.
-  expect([range, await tryCodes()]).toEqual(['密码在 10 与 49 之间', range]);
-  await tryCodes('47');
+  const lock = await client.sees<RuinsCodeView>('RuinsCodeView');
+  const rules = new Set<string>();
+  for (const code of ['7', '71', '04', '50', '47']) {
+    await press(lock.deleteBtn);
+    for (const digit of code) lock.enterDigit(Number(digit));
+    await press(lock.sureBtn);
+    rules.add(lock.tipLb.text);
+  }
+  expect([...rules]).toEqual(['密码在 10 与 70 之间']);
   expect([client.viewOf('RuinsCodeView'), model().pswTimes]).toEqual([undefined, 3]);
 
   await goTo(5);
@@ -311,19 +298,19 @@ test('a late page of the floor before stays out of the ranking', async () => {
   await client.until(() => model().me?.r);
 });
 
-test('goods without a limit are offered by their whole number, and none of what has sold out', async () => {
+test('the purchase popup tells how many of how many were bought; goods without a limit are offered by their whole number', async () => {
   model().exchange = { 1: 3, 2: 99, 3: 1 };
   const offers: unknown[] = [];
   for (const row of EXCHANGES.slice(0, 3)) {
     client.App.ViewManager.open(ViewConst.RuinsBuyView, row);
     const dialog = await client.sees<RuinsBuyView>('RuinsBuyView');
-    offers.push([dialog.canUseNum, dialog.buyBtn.enabled]);
+    offers.push([dialog.canUseNum, dialog.buyBtn.enabled, /\d+.\d+$/.exec(dialog.tipsLb.text)?.[0]]);
     dialog.closeSelf();
   }
   expect(offers).toEqual([
-    [2, true],
-    [99, true],
-    [0, false],
+    [2, true, '3/5'],
+    [99, true, undefined],
+    [0, false, '1/1'],
   ]);
 });
 

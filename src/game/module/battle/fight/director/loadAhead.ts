@@ -1,13 +1,10 @@
 import { SkillConfig } from '@/common/config/SkillConfig';
-import { resources } from '@/engine/loader/resources';
+import { keepPictures } from '@/common/display/keepPictures';
 import type { Scope } from '@/framework/view/Scope';
 import type { Effect, Order } from '../Battle';
 import { FightD } from '../FightD';
 
 type Names = readonly (string | undefined)[];
-
-/** What is to be shown at once, such as the fighters, doesn't wait for this. */
-const PRIORITY = 0;
 
 /**
  * Brings what skills and effects show before they are played, and keeps it until the scope ends: a clip that came late
@@ -16,9 +13,7 @@ const PRIORITY = 0;
 export function loadAhead(scope: Scope, orders: readonly Order[]): void {
   const clips = orders.flatMap(clipsOf).flatMap((name) => (name ? `${name}_json` : []));
   const bullets = orders.flatMap(({ skill }) => skill?.bullet || []);
-  const names = [...new Set([...clips, ...bullets])];
-  for (const name of names) scope.own(resources.hold(name));
-  void resources.loadAll(names, PRIORITY);
+  keepPictures(scope, [...new Set([...clips, ...bullets])]);
 }
 
 function clipsOf({ skill, before, attacks, disciple }: Order): Names {
