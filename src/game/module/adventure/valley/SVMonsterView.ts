@@ -1,7 +1,7 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
+import { keepPictures } from '@/common/display/keepPictures';
 import { openHelp } from '@/common/popup/help/openHelp';
-import { resources } from '@/engine/loader/resources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -9,11 +9,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
-import { ResourceUtils } from '@/framework/ResourceUtils';
-import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { SITE, SVCellIcon } from './SVCellIcon';
-import type { SVGuard } from './SVGuard';
 import { SwordValleyConfig, type ValleyBoss } from './SwordValleyConfig';
 import { CellKind, CellState, MIDDLE_BOSS, WEATHER_UPDATE } from './SwordValleyConst';
 import type { SwordValleyModel, ValleyCell } from './SwordValleyModel';
@@ -86,11 +83,8 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopbtn, () => this.applyFunc(ProtoType.SWORDVALLEY_CD_REQ));
     this.tap(this.giveUpBtn, () => this.#giveUp());
-    // What still has to be done before it wakes stands there.
-    this.tap(this.midimg, () => openHelp(HELP));
     this.tap(this.finalImg, () => this.#fight(this.#bossAt(MIDDLE_BOSS)));
     for (const guard of this.#guards) this.tap(guard, () => this.#meet(guard.bossInfo));
-    for (const [index, tile] of this.#fog.entries()) this.tap(tile, () => this.#nameGuard(index + 1));
   }
 
   get #chapter() {
@@ -104,10 +98,8 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
       `${name}_png`,
       `${name}_json`,
     ]);
-    const names = ['cjg_mc_d_png', swordicon1, swordicon2, ...clips];
-    void ResourceUtils.getInstance().loadResource(names);
     // Most of it shows long after the opening.
-    for (const name of names) this.own(resources.hold(name));
+    keepPictures(this, ['cjg_mc_d_png', swordicon1, swordicon2, ...clips]);
   }
 
   #updateWeather(): void {
@@ -124,14 +116,12 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
     this.finalImg.source = this.#chapter?.swordicon2 ?? '';
 
     const isOpen = model.judgeOpenMidBoss();
-    this.midimg.visible = this.leftGp.visible = !isOpen;
-    this.leftLb.text = String(model.unexplored);
+    this.midimg.visible = !isOpen;
     if (isOpen && playsOpening) this.#showMiddleBossAni();
     else this.finalGp.visible = isOpen;
 
     const cleared = [CLEAR_SITE, ...model.kb.flatMap((id) => SwordValleyConfig.getGuardedSites(id))];
     for (const [index, tile] of this.#fog.entries()) tile.visible = !cleared.includes(index + 1);
-    this.hintGp.visible = !model.kb.length;
     for (const cell of model.cells) if (!this.icons.has(cell.id)) this.#addIcon(cell);
     for (const [id, icon] of this.icons) icon.visible = model.m?.[id]?.s === CellState.available;
   }
@@ -213,14 +203,6 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
       submitCB: () => this.#fight(guard),
     });
     this.own(() => App.ViewManager.close(ViewConst.DragonMonster));
-  }
-
-  /** Tells who keeps the fog over a site. */
-  #nameGuard(site: number): void {
-    const keeps = ({ bossInfo }: SVGuard) =>
-      bossInfo && SwordValleyConfig.getGuardedSites(bossInfo.id).includes(site);
-    const guard = this.#guards.find(keeps);
-    if (guard) services.toast(`先击败${guard.nameLb.text}，此处迷雾方散`);
   }
 
   #fight(boss: ValleyBoss | undefined): void {

@@ -18,12 +18,8 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
   #hasShownNew = false;
 
   override refresh(): void {
-    const { cd } = this.model;
     const offers = this.#offers();
-    const isRunning = cd.left() > 0;
-    // The dialog in which the player chooses a count hears of it, too.
-    const onEnd = () => isRunning && this.model.notify();
-    this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT, onEnd });
+    this.countdown(this.timeLb, this.model.cd, { format: 1, textId: TIME_LEFT });
     this.#hasShownNew ||= offers.some(({ shownew }) => shownew);
     this.emptyGp.visible = !offers.length;
     setList(this.list, offers);
@@ -44,7 +40,7 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
   /** The new ones first; among equally new ones, what is sold out last. */
   #offers(): ValleyOffer[] {
     const { model } = this;
-    const offers = Object.keys(model.isShopOver ? {} : model.s).flatMap((key): ValleyOffer[] => {
+    const offers = Object.keys(model.s).flatMap((key): ValleyOffer[] => {
       const row = SwordValleyConfig.shop.get(key);
       if (!row) return [];
       const id = Number(row.id);

@@ -156,8 +156,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         SWORDVALLEY_SWEEP_REQ: {
           body: (lid: number, pay: number) => ({ lid, pay }),
           oneAtATime: 'run',
-          // The one-key sweep shows what went into the storage bag beside the gains of other modes.
-          after: (body, [, , isBrief]) => (isBrief ? showGains({ ob: body.ob }) : this.#swept(body)),
+          after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
         },
         // The places of the items change with each one that is taken.
         SWORDVALLEY_BAG_TACK_REQ: {

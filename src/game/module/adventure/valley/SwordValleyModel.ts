@@ -130,27 +130,17 @@ export class SwordValleyModel extends BaseModel {
     return isPassed || chapterId === this.getStartChapter(difficulty);
   }
 
-  /** The guards and finds that keep the middle boss shut. */
-  get unexplored(): number {
-    const guards = SwordValleyConfig.getKeepers(this.lid).filter((id) => !this.kb.includes(id));
-    return guards.length + this.cells.filter(({ s }) => s !== CellState.used).length;
-  }
-
   /** The middle boss opens when its keepers are dead and every cell is used up. */
   judgeOpenMidBoss(): boolean {
-    return SwordValleyConfig.getMiddleBoss(this.lid) !== undefined && !this.unexplored;
-  }
-
-  /** The merchant's time has run out. The server may not have taken his offers back yet. */
-  get isShopOver(): boolean {
-    return !this.cd.left();
+    return (
+      SwordValleyConfig.getMiddleBoss(this.lid) !== undefined &&
+      SwordValleyConfig.getKeepers(this.lid).every((id) => this.kb.includes(id)) &&
+      this.cells.every(({ s }) => s === CellState.used)
+    );
   }
 
   getShopStock(shopId: Numeric): Stock {
-    return stockOf(
-      { limit: this.isShopOver ? 0 : (this.s[Number(shopId)] ?? 0) },
-      this.getShopExchangeNum(shopId),
-    );
+    return stockOf({ limit: this.s[Number(shopId)] ?? 0 }, this.getShopExchangeNum(shopId));
   }
 
   getShopExchangeNum(shopId: Numeric): number {

@@ -85,8 +85,6 @@ test('a lost fight says so, and leaves the guard and its fog', async () => {
 });
 
 test('guards keep the fog, and plain cells open at a tap', async () => {
-  client.tap(grid.mw2);
-  expect(lastToast()).toContain(grid.pos1.nameLb.text);
   for (const guard of [grid.pos1, grid.pos2, grid.pos3, grid.pos4]) {
     client.tap(guard);
     client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
@@ -146,7 +144,7 @@ test('the last free cast gives the event up', async () => {
   expect([model().m?.[site('casting')]?.fc, casting.isShow()]).toEqual([3, false]);
 });
 
-test('the shop lists new offers first, sells, and has none left when its time is over', async () => {
+test('the shop lists new offers first, sells, and shows what the server offers also when its time is up', async () => {
   tapCell(site('shop'));
   const shop = await client.sees<SVShopView>('SVShopView');
   expect(shop.list.items.items).toMatchObject([2, 5, 1, 3, 4, 6].map((id) => ({ id })));
@@ -155,12 +153,8 @@ test('the shop lists new offers first, sells, and has none left when its time is
   await client.until(() => model().getShopExchangeNum(2) === 1);
   model().updateData({ cd: 1000 });
   model().notify();
-  client.tap((shop.list.cellAt(0) as SVShopItem).buyBtn);
-  const dialog = await client.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView');
   await client.pass(3000);
-  expect([shop.timeLb.text, shop.list.items.length]).toEqual([expect.stringContaining('00:00:00'), 0]);
-  expect(dialog.buyBtn.enabled).toBe(false);
-  dialog.closeSelf();
+  expect([shop.timeLb.text, shop.list.items.length]).toEqual([expect.stringContaining('00:00:00'), 6]);
   shop.closeSelf();
   await client.until(() => !model().sn.length);
 });
