@@ -1,5 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
 import { askToLeave } from '@/common/map/askToLeave';
 import { CellMap } from '@/common/map/CellMap';
 import type { GridPos } from '@/common/map/GridPos';
@@ -19,10 +20,11 @@ import { type DragonModel, isLastChapter } from './DragonModel';
 import { Food } from './Food';
 
 const NO_REWARD = 11697;
+const LOSES_TREASURE = '宝藏尚未挖到，离开后藏宝图便会作废。确定离开吗？';
 /** What lies on the way to be taken. */
 const GIVING: readonly unknown[] = [MapPosType.res, MapPosType.chest];
 /** The title with the cost of a step, and the rewards over the menu. */
-const BARS = { top: 178, bottom: 300 };
+const BARS = { top: 178, bottom: 276 };
 
 /** What the map needs of its screen. */
 export interface MapScreen {
@@ -87,7 +89,7 @@ export class DragonMapLayer implements MapMode {
       case MapPosType.enter:
         return 'stop';
       case MapPosType.exit:
-        return this.#mayWantToStay ? askToLeave() : 'stop';
+        return this.#leave();
       case MapPosType.chest:
         if (!this.screen.model.isCanGetItem(cell)) toast(NO_REWARD);
         return 'wait';
@@ -111,17 +113,11 @@ export class DragonMapLayer implements MapMode {
     for (const cell of this.screen.model.curDragon?.roads ?? []) this.#empty(cell);
   }
 
-  /**
-   * On the exit: behind the last chapter lies the land of the immortals, who only passes by has other plans, and a
-   * treasure that isn't found or a chest that isn't opened yet would be lost.
-   */
-  get #mayWantToStay(): boolean {
-    const { model } = this.screen;
-    const isPassingBy = this.map.path.route.length > 0;
-    const hasChests = this.#cells.entries.some(
-      ([cell, { posType }]) => posType === MapPosType.chest && model.isCanGetItem(cell),
-    );
-    return isLastChapter(this.chapterId) || isPassingBy || hasChests || Boolean(model.curDragon?.tre);
+  /** Behind the last chapter lies the way to the immortals. A treasure map that is in use ends with any run. */
+  #leave(): Arrival {
+    if (isLastChapter(this.chapterId)) return askToLeave();
+    if (!this.screen.model.curDragon?.tre) return 'stop';
+    return { waits: true, ask: () => confirm({ contStr: LOSES_TREASURE }) };
   }
 
   #pickUp(cell: GridPos, data: string): void {

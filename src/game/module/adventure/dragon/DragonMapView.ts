@@ -171,9 +171,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
 
   /** The server may end a run unasked. One that ends with a move shows the outcome of that first. */
   #leaveIfOver(): void {
-    if (this.model.curDragon || this.#pending || !this.isShow()) return;
-    services.toast('本次历练已经结束');
-    this.closeSelf();
+    if (!this.model.curDragon && !this.#pending && this.isShow()) this.closeSelf();
   }
 
   #reload(): void {

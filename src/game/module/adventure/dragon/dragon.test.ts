@@ -11,7 +11,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
-import type { MapFriendTipView } from '@/game/module/adventure/immortal/MapFriendTipView';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { ChapterTipView } from './ChapterTipView';
@@ -167,23 +166,15 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   await rests(6, 10);
   walk(6, 11);
   await rests(6, 11);
-  const stays = async () => {
-    client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[1]!);
-    await rests(10, 11);
-  };
-  // Its way leads over the exit, which isn't where he wants to go.
-  walk(10, 9);
-  await stays();
   // A treasure that he looks for would be lost.
   model().curDragon!.tre = { tid: 1414, pv: { x: 7, y: 3 } };
   walk(10, 10);
-  await stays();
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
+  await rests(10, 11);
   model().curDragon!.tre = undefined;
-  // So would the chests that he hasn't opened.
   walk(10, 10);
-  client.tap((await client.sees<MapFriendTipView>('MapFriendTip')).dialog.options.buttons[0]!);
   await client.until(() => !screen());
-  expect(model().curDragon).toBeUndefined();
+  expect([model().curDragon, client.isOpen('CommResultView')]).toEqual([undefined, false]);
 });
 
 test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
@@ -194,7 +185,7 @@ test('a run that begins when another screen covers the chapters opens no map; on
   expect(screen()).toBeUndefined();
   client.App.ViewManager.open(ViewConst.DragonMap, 2);
   client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
-  expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
+  expect(screen()).toBeUndefined();
 });
 
 test('what was taken on an earlier run of the day is shown as empty', async () => {
