@@ -261,7 +261,7 @@ export default defineSandbox<State>({
     immortal_init: initTable({
       ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_m_30_png', npcName: '守门仙翁' },
       ...{
-        finalDesc: '再往前一步，便离了此境，未取之物也一并留下。道友可想好了？',
+        finalDesc: '再往前一步，便是仙凡之别。道友可想好了？',
         option1: '我意已决',
         option2: '容我再想想',
       },
@@ -326,7 +326,6 @@ export default defineSandbox<State>({
   titles: {
     xd_fonts_title_png: '仙岛',
     fs_fonts_xianmen_png: '仙界之门',
-    fs_fonts_feisheng_png: '飞升',
     ...Object.fromEntries(chapters.map((name, index) => [`fs_fonts_zj${index + 1}_png`, name])),
   },
   pictures: {
@@ -337,7 +336,6 @@ export default defineSandbox<State>({
       ]),
     ),
     xd_bg_xiandao_jpg: { kind: 'scene', place: 'heaven' },
-    fs_fonts_feisheng_png: { kind: 'word', size: [280, 150] },
     fs_img_xianmen_png: { kind: 'hero', icon: 'heaven-gate', tone: 'gold' },
     'fs_map_zj*_jpg': { kind: 'ground', size: [1280, 2240], place: ['heaven', 'spring'] },
     yj_mc_txgx: { motion: 'halo', tone: 'gold', size: [300, 300] },

@@ -18,7 +18,7 @@ export interface StoryRow {
   type: Numeric;
 }
 
-interface ChapterRow {
+export interface ChapterRow {
   name: string;
   /** -1 for the last chapter. */
   nextid: Numeric;

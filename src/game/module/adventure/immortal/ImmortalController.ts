@@ -1,5 +1,5 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
-import { playThenResult, tellLateFight } from '@/common/fight/playThenResult';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { isEntranceRed } from '@/common/hubs/Entrance';
 import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -29,7 +29,6 @@ import { MapFriendTipView } from './MapFriendTipView';
 
 const INVITED = 634;
 const APPLIED = 637;
-const ASCENDED = '道友已位列仙班，仙岛与仙界自此为你而开';
 
 /** What lights the way to the island. */
 const REWARDS = [
@@ -89,10 +88,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_ANS_REQ: {
         body: (qus: string, ans: string) => ({ qus, ans }),
         notify: withBody,
-        outcome: ({ ob }) =>
-          void playThenResult(undefined, {
-            result: { isSucceed: true, titleImg: 'fs_fonts_feisheng_png', text: ASCENDED, rewardList: ob },
-          }),
+        gains: 'ob',
       },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },

@@ -18,7 +18,7 @@ import { services } from '@/framework/services';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { ImmortalConfig } from './ImmortalConfig';
+import { type ChapterRow, ImmortalConfig } from './ImmortalConfig';
 import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';
 import { ImmortalMapLayer, type MapScreen } from './ImmortalMapLayer';
 import type { ImmortalBody, ImmortalModel } from './ImmortalModel';
@@ -34,6 +34,8 @@ export class ImmortalMapView
   implements MapScreen
 {
   readonly mapLayer = new ImmortalMapLayer(this);
+  /** The chapter that the map was opened on: its title and its field stay when a run goes on in the next. */
+  #chapter: ChapterRow | undefined;
   readonly #bgAnimGrp = Object.assign(new Group(), { horizontalCenter: 0, verticalCenter: 0 });
   /** The chapter that has been introduced. */
   #currChapterId: number | undefined;
@@ -43,6 +45,8 @@ export class ImmortalMapView
     this.setResGp('release_immDragon', 'release_map');
     super.open();
     this.#currChapterId = undefined;
+    this.#chapter = ImmortalConfig.getChapterDataById(this.model.dvo?.id);
+    this.fullDlg.titleImgStr = this.#chapter?.nameimg ?? '';
     this.playMusic(SoundConst.fight1);
     this.mapLayer.map.floorGroup.addChildAt(this.#bgAnimGrp, 0);
     this.mapLayer.map.open(this.fullDlg);
@@ -92,12 +96,11 @@ export class ImmortalMapView
     if (run.id === this.#currChapterId) return;
     this.#currChapterId = run.id;
     this.#endClip?.();
-    const chapter = ImmortalConfig.getChapterDataById(run.id);
-    this.fullDlg.titleImgStr = chapter?.nameimg ?? '';
+    const nameStr = ImmortalConfig.getChapterDataById(run.id)?.name;
     const confList = ImmortalConfig.opening.where('chapter', run.id);
     const closeCB = () => this.#playClip(run.id);
     if (confList.length && isSameCell(run.p, ImmortalConfig.getMapEnter(run.id))) {
-      App.ViewManager.open(ViewConst.ImmortalOp, { nameStr: chapter?.name, confList, closeCB });
+      App.ViewManager.open(ViewConst.ImmortalOp, { nameStr, confList, closeCB });
     } else closeCB();
   }
 
@@ -149,7 +152,7 @@ export class ImmortalMapView
 
   #replay(report: FightReport | undefined): Promise<boolean> {
     return playThenResult(report, {
-      background: ImmortalConfig.getChapterDataById(this.#currChapterId)?.bgfighting,
+      background: this.#chapter?.bgfighting,
     });
   }
 

@@ -107,7 +107,11 @@ test('a run through both chapters and the questions opens heaven', async () => {
   await defeat(4, 4);
   walk(4, 2);
   await client.closes('ImmortalOp');
-  expect(client.viewOf<ImmortalMapView>('ImmortalMap')?.fullDlg.titleImgStr).toBe('fs_fonts_zj2_png');
+  // The title stays until the map is opened anew.
+  expect([model().dvo?.id, client.viewOf<ImmortalMapView>('ImmortalMap')?.fullDlg.titleImgStr]).toEqual([
+    2,
+    'fs_fonts_zj1_png',
+  ]);
 
   await defeat(4, 6);
   walk(4, 4);
@@ -123,8 +127,8 @@ test('a run through both chapters and the questions opens heaven', async () => {
   for (const option of [0, 1]) {
     client.tap((await client.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
   }
-  await client.closes('CommResultView');
-  expect([Boolean(model().fl), client.viewOf('ImmortalSelReward')]).toEqual([true, undefined]);
+  await client.until(() => !client.viewOf('ImmortalSelReward'));
+  expect([Boolean(model().fl), client.isOpen('CommResultView')]).toEqual([true, false]);
 
   client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
   expect([Boolean(client.viewOf('Heaven')), client.viewOf('Earth')]).toEqual([true, undefined]);
@@ -156,8 +160,8 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
     // News don't begin the questions anew.
     client.tell(ProtoType.IMMORTAL_PUSH, { st: model().st, qs: model().qs });
   }
-  await client.closes('CommResultView');
-  expect([model().qs, client.viewOf('ImmortalSelReward')]).toEqual([undefined, undefined]);
+  await client.until(() => !client.viewOf('ImmortalSelReward'));
+  expect(model().qs).toBeUndefined();
   expect([model().getMyselfCD(), home.flyCdLb.visible]).toEqual([0, false]);
 
   const send = vi.spyOn(client.App.Socket, 'send');
@@ -223,12 +227,4 @@ test('answers don’t count for other questions that news bring', async () => {
   const counts = [countLb.text];
   client.tell(ProtoType.IMMORTAL_PUSH, { qs: [2, 1] });
   expect([...counts, countLb.text]).toEqual(['2 / 2', '1 / 2']);
-});
-
-test('who has waited too long for his ascension reads of it in passing, and is asked no more', () => {
-  const { buttons } = client.viewOf<ImmortalSelRewardView>('ImmortalSelReward').options;
-  client.tap(buttons[0]!);
-  client.tellLate(() => client.tap(buttons[0]!), ProtoType.IMMORTAL_ANS_RES, { fl: 1 });
-  expect(String(client.toasts.at(-1))).toContain('位列仙班');
-  expect([client.isOpen('ImmortalSelReward'), client.isOpen('CommResultView')]).toEqual([false, false]);
 });
