@@ -237,7 +237,6 @@ export default defineSandbox<State>({
     1772: '我的星数：',
     1773: '战力 {0}',
     1775: '请先通过前面的关卡',
-    12047: '挑战下一关',
     11952: `困难关卡自${hardFrom.boundaryrank}${hardFrom.boundarylv}起，逐关开启，妖魔一关强过一关`,
     11953: '困难关卡已通过 {0} 关',
     11954: '星级条件',

@@ -1,11 +1,9 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
-import type { FightWin } from '@/common/popup/result/FightResWinView';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -15,7 +13,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { RequestRow } from '@/framework/module/rows';
-import { tr } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { SweepId } from '@/game/module/adventure/shared/SweepId';
 import { offerSweep } from '@/game/module/adventure/shared/sweepModes';
@@ -32,9 +29,6 @@ import { ExorcismView } from './ExorcismView';
 import { ExorWinResStars } from './ExorWinResStars';
 
 registerComponents('exorcism', { ExorcismItem, ExorcismStarItem, ExorWinResStars });
-
-const CHAPTER = 1750;
-const NEXT_STAGE = 12047;
 
 export interface ExorcismBody {
   /** A fight, the stars that it earned, and what was gained. */
@@ -97,31 +91,10 @@ export class ExorcismController extends BaseController<ExorcismModel> {
         const open = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose, { obList: ob });
           const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);
-          return App.ViewManager.open(ViewConst.FightResWin, {
-            obList: ob,
-            exorStars,
-            ...this.#wayOn(id, type),
-          });
+          return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars });
         };
         void playThenResult(rst, { open });
       },
     };
-  }
-
-  /**
-   * After a victory a button leads to the next stage, if that is still to be passed. Where it begins a new chapter, the
-   * player reads that he is through with the one before.
-   */
-  #wayOn(id: Numeric, type: number): FightWin {
-    const stage = ExorcismConfig.getChapter(id, type);
-    const next = ExorcismConfig.getChapter(stage?.next, type);
-    if (!stage || !next || this.model.starsOf(next, type)) return {};
-    const desc = next.chapter === stage.chapter ? undefined : `${tr(CHAPTER, stage.chapter)}妖魔已尽数降伏`;
-    if (!AvatarUtil.getIsLvEnough(next.level)) return { desc };
-    const leftCB = () => {
-      App.ViewManager.getOpenView<ExorcismView>(ViewConst.ExorcismView)?.turnTo(next);
-      App.ViewManager.open(ViewConst.ExorChapterView, next.id, type);
-    };
-    return { desc, leftLb: true, leftI18: NEXT_STAGE, leftCB };
   }
 }

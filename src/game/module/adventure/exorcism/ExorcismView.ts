@@ -1,7 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { say } from '@/common/growth/wording';
-import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
@@ -16,7 +13,6 @@ import { ExorcismConfig, type ExorcismStage } from './ExorcismConfig';
 import { ExorcismPlayType } from './ExorcismConst';
 import type { ExorcismModel } from './ExorcismModel';
 
-const REALM_TOO_LOW = 744;
 const CHAPTER = 1750;
 const STAGE_SHUT = 1775;
 const NONE_PASSED = 11952;
@@ -51,7 +47,8 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
   override refresh(): void {
     const { model, playType, chapter } = this;
     this.currentState = `type${playType}`;
-    say(this.descLab, this.#note);
+    const passed = model.getTongNum();
+    this.descLab.textFlow = trRich(passed > 0 ? PASSED : NONE_PASSED, passed);
     this.chapterLb.textFlow = trRich(CHAPTER, chapter);
     this.starLb.text = model.getChapterStar(chapter, playType);
     for (const [index, stage] of ExorcismConfig.getChapterList(chapter, playType).entries()) {
@@ -70,13 +67,6 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
     else this.refreshSoon();
   }
 
-  /** Shows the chapter of a stage to which the player goes on. */
-  turnTo({ chapter }: ExorcismStage): void {
-    if (Number(chapter) === this.chapter) return;
-    this.#chapters[this.playType] = Number(chapter);
-    this.#appear();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_exorcism');
@@ -88,17 +78,6 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
     this.tap(this.foreverBtn, () => this.#switchTo(Normal));
     this.tap(this.foreverBtn2, () => this.#switchTo(Forever));
     for (const item of this.#items) this.tap(item, () => item.conf && this.#visit(item.conf));
-  }
-
-  /** How far the hard mode has come; in the normal one the realm that the next stage waits for. */
-  get #note(): Rich | undefined {
-    const { model, playType, chapter } = this;
-    const passed = model.getTongNum();
-    if (playType === Forever) return trRich(passed > 0 ? PASSED : NONE_PASSED, passed);
-    const next = ExorcismConfig.getChapterList(chapter, playType).find(
-      ({ id, level }) => model.isExorcismOpen(id, playType) && !AvatarUtil.getIsLvEnough(level),
-    );
-    return next && trRich(REALM_TOO_LOW, CultivationConfig.getBoundaryName(next.level));
   }
 
   #appear(): void {

@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
-import type { FightResWinView } from '@/common/popup/result/FightResWinView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -24,15 +23,13 @@ async function opened<View>(viewId: number): Promise<View> {
   return client.App.ViewManager.getOpenView(viewId) as View;
 }
 
-async function fight(stage: ExorcismItem, goesOn = false): Promise<boolean> {
+async function fight(stage: ExorcismItem): Promise<void> {
   client.tap(stage);
   client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
   await opened(ViewConst.FightBattle);
   client.App.ViewManager.close(ViewConst.FightBattle);
-  const { leftBtn } = await opened<FightResWinView>(ViewConst.FightResWin);
-  if (goesOn) client.tap(leftBtn);
-  else client.App.ViewManager.close(ViewConst.FightResWin);
-  return leftBtn.visible;
+  await opened(ViewConst.FightResWin);
+  client.App.ViewManager.close(ViewConst.FightResWin);
 }
 
 beforeAll(async () => {
@@ -43,22 +40,13 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
-test('the map names the realm that the next stage waits for', async () => {
-  const { AvatarUtil } = await import('@/common/AvatarUtil');
-  const isLvEnough = vi.spyOn(AvatarUtil, 'getIsLvEnough').mockReturnValue(false);
-  view.refresh();
-  expect([view.descLab.visible, view.descLab.text]).toEqual([true, expect.stringContaining('后开启')]);
-  isLvEnough.mockRestore();
-  view.refresh();
-  expect(view.descLab.visible).toBe(false);
-});
-
 test('only an open stage is fought, and that opens the next', async () => {
   expect([view.chapter, view.leftGp.visible, view.rightGp.visible]).toEqual([2, true, false]);
   client.tap(view.item3);
   expect(String(client.toasts.at(-1))).toContain('前面的关卡');
-  await fight(view.item2, true);
+  await fight(view.item2);
   expect([view.starLb.text, model().isExorcismOpen(9, 1)]).toEqual(['6', true]);
+  client.tap(view.item3);
   const { fightBtn } = await opened<ExorChapterView>(ViewConst.ExorChapterView);
   const { es } = model();
   // The reply to an earlier fight for this stage comes, and is undone.
@@ -119,10 +107,6 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   await client.until(() => model().hasSwept(2));
   expect(sweep.btn2.enabled).toBe(false);
   sweep.closeSelf();
-  // Who improves an earlier stage is not led away from there.
-  await client.press(again.foreverBtn);
-  await client.press(again.leftGp);
-  expect([again.chapter, await fight(again.item6)]).toEqual([1, false]);
 }, 60_000);
 
 test.each([
