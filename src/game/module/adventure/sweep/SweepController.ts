@@ -6,7 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
-import { gainsOf, type SweepBody, SweepModel } from './SweepModel';
+import { type SweepBody, SweepModel } from './SweepModel';
 import { SweepView } from './SweepView';
 
 /** Sweeps several daily modes with one request. Its page is always in the list of events. */
@@ -16,7 +16,6 @@ export class SweepController extends BaseController<SweepModel> {
     this.requests<SweepBody>({
       HELPER_REQ: {
         body: (ids: string) => ({ ids }),
-        lateGains: gainsOf,
         merge: ({ list }, _args, { head }) => {
           for (const { id, s, r } of list ?? []) {
             if (s !== 200)

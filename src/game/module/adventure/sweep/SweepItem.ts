@@ -1,19 +1,15 @@
 import { setShown } from '@/common/display/setShown';
-import { staysHere } from '@/common/hubs/letsIn';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { gainsOf, type SweepRow } from './SweepModel';
+import type { SweepRow } from './SweepModel';
 
 const SWEEP = 861;
 const CLAIM = 192;
@@ -23,27 +19,11 @@ const COUNT = 10696;
 const SHORT_OF = 855;
 const COST_COLOUR = 0x833f03;
 
-const underWay = new Set<number>();
-
-/** Sweeps those of these rows that no earlier tap is sweeping already, and shows what they have brought together. */
-export async function sweepRows(rows: readonly SweepRow[]): Promise<void> {
-  const ids = rows.map(({ id }) => id).filter((id) => !underWay.has(id));
-  if (!ids.length) return;
-  for (const id of ids) underWay.add(id);
-  const isHere = staysHere();
-  const answer = await applyFunc(ProtoType.HELPER_REQ, ids.join());
-  for (const id of ids) underWay.delete(id);
-  const rewardList = answer?.ok ? gainsOf(answer.body) : [];
-  if (!rewardList.length) return;
-  if (isHere()) App.ViewManager.open(ViewConst.CommResultView, { rewardList });
-  else services.showItems(rewardList);
-}
-
 /** A mode that can be swept, with what that costs and brings. */
 export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.sweepBtn, () => void sweepRows([this.data]));
+    this.tap(this.sweepBtn, () => void applyFunc(ProtoType.HELPER_REQ, String(this.data.id)));
   }
 
   protected override dataChanged(): void {

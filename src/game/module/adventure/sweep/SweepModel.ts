@@ -1,12 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import {
-  type ItemPair,
-  type Numeric,
-  sumListItem,
-  toNumber,
-  toPair,
-  toPairList,
-} from '@/framework/helpers/rewards';
+import { type Numeric, toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { ServerBody } from '@/framework/module/rows';
 import type { MessageRecord } from '@/framework/net/message';
@@ -19,23 +12,9 @@ export interface SweepRow extends SweepOffer {
   type: number;
 }
 
-/** What a mode answers to a sweep of its own; the valley puts some of what it gives into its bag. */
-interface ModeResult extends ServerBody {
-  ob?: readonly ItemPair[];
-  ab?: readonly ItemPair[];
-}
-
 export interface SweepBody extends ServerBody {
   /** For each mode its own state and its own reply. */
-  list?: readonly { id: Numeric; s: number; r?: ModeResult | null }[];
-}
-
-/** Lines of text may stand among the gains. */
-const isItem = ({ k }: ItemPair) => Boolean(k);
-
-/** What a sweep has brought in all its modes. */
-export function gainsOf({ list = [] }: SweepBody): ItemPair[] {
-  return sumListItem(list.flatMap(({ r }) => [...(r?.ab ?? []), ...(r?.ob ?? [])]).filter(isItem));
+  list?: readonly { id: Numeric; s: number; r?: ServerBody | null }[];
 }
 
 /** What the daily modes offer to be swept. It keeps nothing itself. */
@@ -71,9 +50,8 @@ export class SweepModel extends BaseModel {
     return Number(this.getList().some(({ cost }) => !cost));
   }
 
-  /** Hands the result of a mode to its module, without the items gained, which the sweep shows together. */
-  getSweepData(id: Numeric, { head, body }: MessageRecord<ModeResult>): void {
-    const lines = body.ob?.filter((gain) => !isItem(gain));
-    sweepModes.get(Number(id))?.take({ head, body: { ...body, ob: lines } });
+  /** Hands the result of a mode to its module. */
+  getSweepData(id: Numeric, message: MessageRecord): void {
+    sweepModes.get(Number(id))?.take(message);
   }
 }

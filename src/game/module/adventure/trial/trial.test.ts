@@ -210,20 +210,21 @@ test('the list of events sweeps it with the other modes', async () => {
   client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.SWEEP);
   await client.until(() => client.isOpen('SweepView'));
   const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
-  // Two rows and all of them, before the first reply has come.
   const send = vi.spyOn(client.App.Socket, 'send');
-  const ids = sweep.getList().map(({ id }) => id);
-  for (const place of [1, 0]) client.tap((page.itemList.cellAt(place) as SweepItem).sweepBtn);
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  const [first, ...others] = sweep.getList().map(({ id }) => id);
+  client.tap((page.itemList.cellAt(0) as SweepItem).sweepBtn);
+  await client.until(() => sweep.getList().length === others.length);
   client.tap(page.recoveryBtn);
   await client.until(() => !sweep.getList().length);
-  await client.until(() => client.isOpen('CommResultView'));
+  // Each mode shows what it has brought.
+  expect([showItems.mock.calls.length, client.isOpen('CommResultView')]).toEqual([1 + others.length, false]);
+  showItems.mockRestore();
   // What the valley gave waits in its storage bag.
   const valley = client.App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
   expect(valley.b.length).toBeGreaterThan(0);
   const asked = send.mock.calls.filter(([{ type }]) => type === ProtoType.HELPER_REQ);
-  expect(asked.map(([{ body }]) => body)).toEqual(
-    [ids[1], ids[0], ids.slice(2).join()].map((ids) => ({ ids: String(ids) })),
-  );
+  expect(asked.map(([{ body }]) => body)).toEqual([{ ids: String(first) }, { ids: others.join() }]);
   // Nor does the trial itself offer what is swept.
   expect([sweep.getList(), question.isShow()]).toEqual([[], false]);
 });
