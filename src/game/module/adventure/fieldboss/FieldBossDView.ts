@@ -7,7 +7,6 @@ import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
-import { formatByType } from '@/framework/helpers/durationText';
 import { toCommIconRDataList } from '@/framework/helpers/itemCells';
 import { cutOffNum, getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
@@ -95,12 +94,6 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     this.nextLb.textFlow = nextLine(model);
     setShown(this.remainLb, model.getIsStart() && bossVo.getOcd() > 0);
     this.remainLb.textFlow = trRich(HELD_FOR, bossVo.getOcdStr());
-    const wait = model.getFcd();
-    const isGone = !model.getIsStart() || !bossVo.isStanding();
-    const isShort = missing(bossVo.cost.free) > 0;
-    this.doBtn.setGrey(isGone || isShort || wait > 0 || !model.getHasOccupyNum(bossVo.bid));
-    this.cdGp.visible = wait > 0 && !isGone;
-    this.cdLb.text = formatByType(wait, 3);
   }
 
   async #attack(): Promise<void> {
@@ -116,7 +109,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
   #send(): void {
     const boss = this.bossVo;
     if (boss.isDie()) toast(DEAD);
-    else if (boss.isEscape() || !this.model.getIsStart()) toast(ESCAPED);
+    else if (boss.isEscape()) toast(ESCAPED);
     else if (this.model.getFcd() > 0) App.ViewManager.open(ViewConst.FieldBossCd);
     else void this.applyFunc(ProtoType.BOSS_FIELDATK_REQ, boss.bid);
   }

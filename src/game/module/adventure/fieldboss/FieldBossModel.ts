@@ -84,11 +84,6 @@ export class FieldBossModel extends BaseModel {
     return leftOf(this.esCd);
   }
 
-  /** Whether all that still stood have escaped and none have come anew: only those who look at the list hear of either. */
-  get isTimeUp(): boolean {
-    return this.esCd.hasRunOut() && !this.reCd.hasRunOut();
-  }
-
   getReCd(): number {
     return leftOf(this.reCd);
   }
@@ -106,9 +101,9 @@ export class FieldBossModel extends BaseModel {
     return Math.ceil(this.getFcd() / 60_000 / (BossConfig.getInitNumber('cdCost') || 1));
   }
 
-  /** Whether to call the player. That a period has ended, only those who look at the list hear. */
+  /** Whether to call the player. */
   getIsCanFight(): boolean {
-    if (!AvatarUtil.isFieldBossOpen() || this.getEndCd() <= 0 || this.getFcd() > 0) return false;
+    if (!AvatarUtil.isFieldBossOpen() || !this.getIsStart() || this.getFcd() > 0) return false;
     return [...this.fbvs.values()].some((boss) => boss.isStanding());
   }
 

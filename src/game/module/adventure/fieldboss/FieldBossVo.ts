@@ -1,10 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig, type NpcRow } from '@/common/config/NpcConfig';
 import type { Look } from '@/common/figure/look';
-import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { Countdown } from '@/framework/module/Countdown';
 import { BossConfig, type FieldBossRow } from './BossConfig';
 import { FieldBossSt } from './FieldBossConst';
@@ -33,15 +31,10 @@ export class FieldBossVo {
   hp: number | undefined;
   ocd = new Countdown();
   st: number | undefined;
-  #occupier: Occupier | undefined;
+  fvo: Occupier | undefined;
 
   constructor(record: FieldBossRecord) {
     this.update(record);
-  }
-
-  /** Who holds it. Whose time has run out doesn't any more, though the server need not say so. */
-  get fvo(): Occupier | undefined {
-    return this.ocd.hasRunOut() && !this.isDie() ? undefined : this.#occupier;
   }
 
   get npc(): NpcRow | undefined {
@@ -68,7 +61,7 @@ export class FieldBossVo {
     this.bid = toNumber(bid);
     this.hp = hp ?? undefined;
     this.ocd = new Countdown(ocd ?? 0, 'ms');
-    this.#occupier = fvo ?? undefined;
+    this.fvo = fvo ?? undefined;
     this.st = st;
   }
 
@@ -76,13 +69,14 @@ export class FieldBossVo {
     return this.fvo !== undefined;
   }
 
+  /** From the end of his time on an attack costs the player something, though the server need not say so. */
   isOccupyByMe(): boolean {
-    return this.isOccupy() && AvatarUtil.isMe(this.fvo?.aid);
+    const isOver = this.ocd.hasRunOut() && !this.isDie();
+    return this.isOccupy() && !isOver && AvatarUtil.isMe(this.fvo?.aid);
   }
 
   isEscape(): boolean {
-    if (this.st === FieldBossSt.escape) return true;
-    return !this.isDie() && App.ControllerManager.getControllerModel(ControllerConst.FieldBoss).isTimeUp;
+    return this.st === FieldBossSt.escape;
   }
 
   isDie(): boolean {

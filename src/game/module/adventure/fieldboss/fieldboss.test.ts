@@ -73,14 +73,12 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   popup = await look(2);
   const { avatarInfo } = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
   expect(model().getFieldBossVo(2)?.fvo?.sc).toBe(avatarInfo.s);
-  expect([popup.cdGp.visible, popup.cdLb.text]).toEqual([true, expect.stringMatching(/^\d\d:\d\d$/)]);
   client.tap(popup.doBtn);
   const cooldown = await client.sees<FieldBossCdView>('FieldBossCd');
   expect(cooldown.totalCost).toBe(2);
   client.tap(cooldown.rightBtn);
   await client.until(() => model().getFcd() === 0);
   await client.pass(600);
-  expect(popup.cdGp.visible).toBe(false);
   client.tap(popup.doBtn);
   await fight();
   await client.until(() => told('妖首已除'));
@@ -128,30 +126,26 @@ test('a load counts unnamed bosses as escaped, and the list goes standing, escap
   expect(model().getFieldBossVo(3)?.getHp()).toBe(17_400);
 });
 
-test('a hold ends with its time, and all bosses escape with theirs, though nobody says so', async () => {
+test('only the own hold ends with its time; what else has happened to a boss, the server says', async () => {
   const { id: aid = 0 } = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
-  const fbvs = [{ bid: 1 }, { bid: 2, ocd: 4000, fvo: { aid } }];
-  model().updateData({ fbvs, fcd: 0, endCd: 20_000, esCd: 8000, reCd: 12_000 }, { replace: true });
+  const other = { aid: 77, n: '甲' };
+  const fbvs = [
+    { bid: 1, ocd: 4000, fvo: other },
+    { bid: 2, ocd: 4000, fvo: { aid } },
+  ];
+  model().updateData({ fbvs, fcd: 0, endCd: 6000, esCd: 6000, reCd: 9000 }, { replace: true });
   const popup = await look(2);
-  const seen = () => [model().getHasOccupyNum(1), popup.costGp.visible, model().getIsCanFight()];
-  expect(seen()).toEqual([false, false, true]);
-  await client.pass(4000);
-  expect(seen()).toEqual([true, true, true]);
-  await client.pass(4000);
-  expect(seen()).toEqual([true, true, false]);
-  // Others have come by now.
-  await client.pass(4000);
-  expect(seen()).toEqual([true, true, true]);
-  await client.pass(8000);
-  expect(model().getIsCanFight()).toBe(false);
+  const seen = () => [model().getHasOccupyNum(1), popup.costGp.visible];
+  expect(seen()).toEqual([false, false]);
+  await client.pass(7000);
+  expect(seen()).toEqual([true, true]);
+  const held = model().getFieldBossVo(1);
+  expect([held?.fvo, held?.isStanding(), model().getIsCanFight()]).toEqual([other, true, true]);
 });
 
-test('between two periods nothing can be attacked, nor in a popup that was open at the end', async () => {
-  const popup = await look(1);
+test('between two periods the list offers no attack', async () => {
   await stage('休战');
   await client.until(() => !model().getIsStart());
-  client.tap(popup.doBtn);
-  expect(told('已经逃离')).toBe(1);
   const { list } = await enter();
   await client.pass(100);
   const cell = list.cellAt(0) as FieldBossItem;
