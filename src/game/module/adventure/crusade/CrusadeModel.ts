@@ -58,8 +58,8 @@ export class CrusadeModel extends BaseModel {
 
   sid: Numeric = 0;
   sn = '';
-  /** The state of the event; -1 while it is closed. */
-  s = NONE;
+  /** The state of the event; -1 while it is closed, and 0 until the server has told it. */
+  s = 0;
   /** The times until it opens and until it closes. */
   ocd = new Countdown();
   ccd = new Countdown();

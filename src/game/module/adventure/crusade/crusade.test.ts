@@ -9,6 +9,7 @@ import type { WorldBossRewardView } from '@/game/module/adventure/shared/WorldBo
 import type { CrusadeFightForItem } from './CrusadeFightForItem';
 import type { CrusadeFightForView } from './CrusadeFightForView';
 import type { CrusadeLogView } from './CrusadeLogView';
+import { CrusadeModel } from './CrusadeModel';
 import type { CrusadeRankView } from './CrusadeRankView';
 import type { CrusadeView } from './CrusadeView';
 import type { CrusadeWinView } from './CrusadeWinView';
@@ -52,6 +53,11 @@ test('it is closed, announced on the home screen, and opens', async () => {
   await stage('开战');
   await client.until(() => mode.closesIn() > 0);
   expect(mode.opensIn()).toBe(0);
+});
+
+test('who was never told how it stands asks the server as he enters', async () => {
+  model().s = new CrusadeModel().s;
+  expect((await enter()).isShow()).toBe(true);
 });
 
 test('who taps its card again from another page gets in', async () => {
