@@ -38,7 +38,7 @@ export class MuLongController extends BaseController<MuLongModel> {
     gates.set(ViewConst.MuLongView, { level: MuLongConfig.getInitValue('openLv') });
     worldBuildings.set('mulongBuild', {
       view: ViewConst.MuLongView,
-      isRed: () => this.model.isRed,
+      isRed: () => this.model.isAddMLBtnEff(),
     });
     cavePlaces.set('hmmcImg', ViewConst.MuLongView);
   }

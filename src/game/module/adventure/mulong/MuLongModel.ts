@@ -77,9 +77,4 @@ export class MuLongModel extends BaseModel {
   isAddMLBtnEff(): boolean {
     return this.getMuLongCd(TimeType.MuLong) > 0 || this.isShowExChangeEff();
   }
-
-  /** Whether something waits on the pasture, as the last yield of a herd that is home again. */
-  get isRed(): boolean {
-    return this.vos !== undefined || this.isAddMLBtnEff();
-  }
 }

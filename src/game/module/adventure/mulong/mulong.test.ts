@@ -54,11 +54,3 @@ test('what is used up leaves the bag, which keeps its grids', () => {
   const grids = model().getPackGridsShow();
   expect([grids.length, grids[0]?.tid, grids[1]?.num]).toEqual([45, 5002, 0]);
 });
-
-test('the last yield is marked also when its herd is home again', () => {
-  vi.spyOn(model(), 'isShowExChangeEff').mockReturnValue(false);
-  model().updateData({ vos: { ccd: 0, pcd: 0 } });
-  const waits = model().isRed;
-  model().updateData({});
-  expect([waits, model().isRed]).toEqual([true, false]);
-});
