@@ -41,7 +41,6 @@ export class TeavenlyTowerItem extends skinned(BaseCell<TowerFloor>, 'TeavenlyTo
     const now = model.getTowerNow(type);
     const isAhead = id >= now && !model.isTowerAll(type);
     this.currentState = id > now ? 'unluck' : isAhead ? 'battle' : 'tongguan';
-    this.summitGp.visible = id === now && model.isTowerAll(type);
     this.cloudLeftImg.visible = this.cloudRightImg.visible = id > now;
     this.cloudLeftImg.x = CLOUDS.left;
     this.cloudRightImg.x = CLOUDS.right;

@@ -12,7 +12,6 @@ export interface TowerEntry {
   txt: Rich;
   /** The ids of the items that it may yield. */
   reward: readonly number[];
-  isOpenToday: boolean;
 }
 
 /** The way into one tower. */
@@ -27,9 +26,8 @@ export class TowerOtherItem extends skinned(BaseCell<TowerEntry>, 'TowerOtherIte
   }
 
   protected override dataChanged(): void {
-    const { type, txt, reward, isOpenToday } = this.data;
+    const { type, txt, reward } = this.data;
     this.bgImg.source = `tdt_img_${type}_png`;
-    this.bgImg.gray = !isOpenToday;
     this.descLb.textFlow = txt;
     this.rewardRow.show(reward.map((i) => ({ item: { i, c: 0 }, showNum: false })));
   }

@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
-import { DateUtils } from '@/framework/helpers/DateUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -18,26 +17,22 @@ const NOT_OPEN = 1668;
 const ALWAYS_OPEN = 10586;
 const OPEN_ON = 10587;
 
-/** All towers with their opening days. Those of other days are grey; whether a tap leads in, the server says. */
+/** All towers with their opening days. Whether a further one is open today, the server says. */
 export class TowerOtherView extends skinned(BaseView, 'TowerOtherSkin') {
   override refresh(): void {
-    const today = DateUtils.getDateDesc().day;
     const rewards = TeavenlyTowerConfig.getFurtherLists('show');
     const further = TeavenlyTowerConfig.getFurtherLists('OpenDay').map(
       (days, index): TowerEntry => ({
         type: index + 2,
         txt: trRich(OPEN_ON, days.map((day) => NumberToChinese(day, true)).join('、')),
         reward: rewards[index] ?? [],
-        isOpenToday: days.includes(today),
       }),
     );
-    const first = { type: Tower.TDTower, txt: trRich(ALWAYS_OPEN), reward: [], isOpenToday: true };
+    const first = { type: Tower.TDTower, txt: trRich(ALWAYS_OPEN), reward: [] };
     setList(this.list, [first, ...further]);
   }
 
-  override updateByModel(model: BaseModel, changeId?: number, isOpen?: boolean, type?: number): void {
-    // Another day may have begun, as after a night without a connection.
-    super.updateByModel(model);
+  override updateByModel(_model: BaseModel, changeId?: number, isOpen?: boolean, type?: number): void {
     // By now the player may have turned to the tower that needs no question.
     const isHere = !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView);
     if (changeId !== ProtoType.TOWER_QUERY_RES || !type || !isHere) return;
