@@ -43,7 +43,7 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
     const herding = App.ControllerManager.getControllerModel(ControllerConst.MuLong);
     const mayHerd = isOpen(ViewConst.MuLongView);
     this.mulongBtn.setGrey(!mayHerd);
-    this.#showGlows([Boolean(model.dtvo), model.isAddFYBtnEff(), mayHerd && herding.isRed]);
+    this.#showGlows([Boolean(model.dtvo), model.isAddFYBtnEff(), mayHerd && herding.isAddMLBtnEff()]);
   }
 
   protected override childrenCreated(): void {

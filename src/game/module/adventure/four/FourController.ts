@@ -7,7 +7,6 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { BaGuaView } from './BaGuaView';
 import { FillVacancyItem } from './FillVacancyItem';
@@ -64,13 +63,8 @@ export class FourController extends BaseController<FourModel> {
           // Which try is the last, only the reply to the one before says.
           oneAtATime: true,
           gains: 'ob',
-          after: tellFailure,
         },
-        FOUR_LAMP_REQ: {
-          body: (t: number, pass: boolean) => ({ t, pass }),
-          gains: 'ob',
-          after: tellFailure,
-        },
+        FOUR_LAMP_REQ: { body: (t: number, pass: boolean) => ({ t, pass }), gains: 'ob' },
         FOUR_MAP_MOVE_REQ: { body: (i: number) => ({ i }) },
         FOUR_MAP_END_REQ: { body: (t: number) => ({ t }) },
         FOUR_END_REQ: { body: (t: number, tired?: boolean) => ({ t, tired }) },
@@ -91,9 +85,4 @@ export class FourController extends BaseController<FourModel> {
     App.ViewManager.close(ViewConst.FourView);
     App.ViewManager.open(ViewConst.FourMapView);
   }
-}
-
-/** The popup of a mechanism closes with the last try, which alone tells nobody how that has gone. */
-function tellFailure({ jgPass }: FourBody): void {
-  if (Number(jgPass ?? true) === 0) services.toast('未能解开，机关已毁');
 }
