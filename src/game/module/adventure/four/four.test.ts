@@ -278,7 +278,7 @@ test('who has left the chapters is not fetched back into a run, and its map and 
   left.closeSelf();
   ViewManager.open(ViewConst.FourMapView);
   ViewManager.open(ViewConst.LightLampView, '5:7');
-  await client.pass(100);
+  await client.closes('CommResultView');
   await end;
   expect([client.viewOf('FourMapView'), client.viewOf('LightLampView')]).toEqual([undefined, undefined]);
 });
