@@ -107,13 +107,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
     panel('SwordDrawnActTaskView').select(tab);
     await claimFirst('SwordDrawnActTaskView');
   }
-  const { ViewMapUtils } = await import('@/common/ViewMapUtils');
-  const jump = vi.spyOn(ViewMapUtils, 'jumpToDlg').mockImplementation(() => open('SwordDrawnActMainView'));
-  panel('SwordDrawnActTaskView').select(0);
-  const isShort = ({ cur = 0, needMax = 0 }: CommTaskItemData) => Number(cur) < Number(needMax);
-  rows('SwordDrawnActTaskView').find(isShort)!.callback!();
-  expect([jump.mock.calls.length, client.isOpen('SwordDrawnActTaskView')]).toEqual([1, false]);
-  jump.mockRestore();
+  close('SwordDrawnActTaskView');
 
   expect(links()[1]!.isLit).toBe(true);
   links()[1]!.open();

@@ -5,10 +5,8 @@ import { limitLine, soldOutLast } from '@/common/activity/offers';
 import { ItemUtils } from '@/common/ItemUtils';
 import { goalsPopup, oddsPopup, shopPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
-import { App } from '@/framework/App';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { goodsOf } from '@/game/module/festival/shared/template/festivalOffers';
@@ -36,22 +34,9 @@ export const SwordDrawnActTaskView = goalsPopup((event: SwordEvent) => ({
     ...tab,
     name: tr(TASKS.tabs[place]!),
     note: trRich(place ? TASKS.tiersNote : TASKS.tasksNote),
-    rows: tab.rows.map((row) => ({
-      ...row,
-      ...(event.isEnd() && { btnState: false, glows: false }),
-      callback: () => {
-        row.callback?.();
-        giveWay();
-      },
-    })),
+    rows: event.isEnd() ? tab.rows.map((row) => ({ ...row, btnState: false, glows: false })) : tab.rows,
   })),
 }));
-
-/** Where a task has led to the forge itself, its window would wait behind that. */
-function giveWay(): void {
-  const forge = App.ViewManager.getOpenView(ViewConst.SwordDrawnActMainView);
-  if (forge?.parent?.children.at(-1) === forge) App.ViewManager.close(ViewConst.SwordDrawnActTaskView);
-}
 
 export const SwordDrawnActPreviewRewardView = oddsPopup((event: SwordEvent) => ({
   groups: oddsCells(event.texts.cost.pool),
