@@ -1,4 +1,5 @@
-import { type Area, strayTaps } from '@/engine/ui/StrayTaps';
+import type { Area } from '@/engine/ui/areaOf';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { BaseView } from '@/framework/view/BaseView';
 import { isWithin } from '@/framework/view/Lifetime';
@@ -27,9 +28,7 @@ export async function goWithScreen(
 
 /** The topmost screen or sub-screen below a popup. Nobody asks on what lets taps through, such as a bar or an effect. */
 function screenBelow(popup: BaseView): BaseView | undefined {
-  const screens = App.ViewManager.openViews.filter(
-    ({ eventMode, touchThrough }) => eventMode !== 'none' && !touchThrough,
-  );
+  const screens = App.ViewManager.openViews.filter(({ isSolid }) => isSolid);
   const stack = Object.values(LayerManager).flatMap((layer) => layer.children);
   for (const top of stack.slice(0, stack.indexOf(popup)).reverse()) {
     const screen = screens.findLast((one) => isWithin(one, top));

@@ -79,7 +79,7 @@ function open<View>(name: keyof typeof ViewConst, data: object): View {
 }
 
 /** A finger on the middle of a part, some milliseconds after what was done before. */
-function tap(part: Container, later = 400): void {
+function tap(part: Container, later = 450): void {
   clock.advance(later);
   layOutNow();
   const { x, y } = part.toGlobal({ x: part.width / 2, y: part.height / 2 });

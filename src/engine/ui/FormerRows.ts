@@ -1,5 +1,6 @@
-import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
+import type { Container, FederatedPointerEvent, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
+import { areaOf } from './areaOf';
 import { Label } from './Label';
 import { Rhythm } from './Rhythm';
 
@@ -21,8 +22,7 @@ export class FormerRows {
   /** Notes rows that are about to change. Of several changes before a frame only the first takes what was seen. */
   note(cells: readonly Container[]): void {
     for (const cell of cells) {
-      const [start, end] = [cell.toGlobal({ x: 0, y: 0 }), cell.toGlobal({ x: cell.width, y: cell.height })];
-      const place = new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y);
+      const place = areaOf(cell);
       if (!this.#rows.some((row) => row.place.x === place.x && row.place.y === place.y))
         this.#rows.push({ place, face: faceOf(cell) });
     }
@@ -54,7 +54,8 @@ function faceOf(cell: Container): string[] {
   return [cell.label, ...wordsOf(cell)];
 }
 
-function wordsOf(part: Container): string[] {
+/** All that is to be read in a part, without the figures. */
+export function wordsOf(part: Container): string[] {
   if (!part.visible) return [];
   if (part instanceof Label) return [part.text.replace(FIGURES, '').trim()].filter(Boolean);
   return part.children.flatMap(wordsOf);

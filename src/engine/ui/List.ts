@@ -134,7 +134,7 @@ export class List extends Group implements ScrollContent {
   redraw(index: number): void {
     const cell = this.#cells.get(index);
     if (!cell) return;
-    strayTaps.guardRows(this, [cell]);
+    strayTaps.rowsChange(this, [cell]);
     if (this.#fits(cell, index)) {
       cell.data = this.#items.at(index);
       return;
@@ -203,7 +203,7 @@ export class List extends Group implements ScrollContent {
   }
 
   #changed(): void {
-    strayTaps.guardRows(this, [...this.#cells.values()]);
+    strayTaps.rowsChange(this, [...this.#cells.values()]);
     if (this.#selectedIndex >= this.#items.length) this.#selectedIndex = -1;
     for (const [index, cell] of [...this.#cells]) {
       if (index >= this.#items.length || !this.#fits(cell, index)) this.#release(index);

@@ -1,9 +1,10 @@
 import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
-import type { Box } from './Box';
+import { type Area, areaOf, tappedAreas } from './areaOf';
 import { FormerRows } from './FormerRows';
 import { PAUSE_TO_PAY, Rhythm } from './Rhythm';
 import { FINGER } from './reach';
+import { TappedButton } from './TappedButton';
 import { timeOf } from './timeOf';
 
 /** How far from the first tap, in points, another one counts as its repetition. */
@@ -17,12 +18,22 @@ interface Tap {
   readonly time: number;
 }
 
-/** Any box, as far as its place and size go. */
-export type Area = Pick<Box, 'toGlobal' | 'width' | 'height'>;
+/** Where taps that follow each other quickly are dropped. */
+interface Guard {
+  readonly areas: readonly Rectangle[];
+  /** The taps that are meant for what was there before. */
+  taps: Rhythm;
+  /** Screens that have opened since then get theirs. */
+  readonly since?: number;
+  /** The button that has changed or gone there, if it is about one. */
+  readonly button?: TappedButton;
+}
 
 /**
- * When a tap has changed what lies under the finger, the taps that follow quickly were meant for what was there before.
- * They are dropped, as are those of a finger that has moved further than its own width. Presses and drags go through.
+ * When something else comes under the finger, the taps that follow quickly were meant for what was there before. A place
+ * where they are dropped is guarded. That goes by itself where a screen opens or closes, and where the button that was
+ * tapped says something else, or goes. Taps on rows that have moved are dropped too, and those of a finger that has moved
+ * further than its own width. Presses and drags go through.
  */
 export class StrayTaps {
   /** Points of the window for one of the stage. */
@@ -31,8 +42,11 @@ export class StrayTaps {
   pictureHolds = 0;
   /** The tap whose listeners are running: where and when the finger made it. */
   #current: Tap | undefined;
-  #guarded: { place: PointData; taps: Rhythm } | undefined;
-  #gone: { area: Rectangle; taps: Rhythm }[] = [];
+  /** The tap that has led to what happens now: until the next frame, and again when what it has asked is answered. */
+  #cause: Tap | undefined;
+  /** The button that it has met, while something may still come of that. */
+  #button: TappedButton | undefined;
+  #guards: Guard[] = [];
   readonly #fields = new WeakSet<Container>();
   /** Buttons that cost nothing and lead nowhere while their function says so. */
   readonly #claims = new WeakMap<object, () => boolean>();
@@ -44,16 +58,64 @@ export class StrayTaps {
   /** Where each finger came down, and whether it has been far from there since. */
   readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
 
+  constructor() {
+    clock.onFrame('render', () => {
+      this.#cause = undefined;
+      this.#watchButton();
+    });
+  }
+
+  /** Whether the listeners of a tap are running. */
+  get isTapping(): boolean {
+    return this.#current !== undefined;
+  }
+
   /** When the finger made the tap whose listeners are running; now, if none are. */
   get tapTime(): number {
     return this.#current?.time ?? clock.now();
   }
 
   /**
+   * For what is asked now and answered later. What follows when the function is called that this gives has come of the
+   * same tap.
+   */
+  keepCause(): () => void {
+    const cause = this.#cause;
+    return () => {
+      this.#cause = cause;
+    };
+  }
+
+  /** Guards the place of the tap whose listeners are running. */
+  guard(): void {
+    this.#guardTap();
+  }
+
+  /** Guards a part where a price, a choice, a row or news change that the player hasn't seen yet. */
+  guardGone(part: Area): void {
+    this.#guardUnseen({ areas: [areaOf(part)] }, ON_ITS_WAY);
+  }
+
+  /** Guards the place of a tap that has decided something, as on a purchase: no more must follow from pressing on. */
+  guardDecision(): void {
+    this.#guardTap(PAUSE_TO_PAY, Number.POSITIVE_INFINITY);
+  }
+
+  /**
+   * A screen is about to close. What has taken taps there is guarded; where a tap has led to it only its place, since the
+   * player goes on elsewhere.
+   */
+  guardScreen(screen: Container): void {
+    const areas = tappedAreas(screen);
+    if (this.#cause && areas.length) this.#guardUnseen({ areas: [this.#around(this.#cause)] });
+    else this.#guardUnseen({ areas, since: clock.now() }, ON_ITS_WAY);
+  }
+
+  /**
    * A screen has opened. Taps made before it was seen aren't meant for it, though a busy client hears of them only
    * later.
    */
-  guardOpened(screen: Container): void {
+  screenOpened(screen: Container): void {
     this.#opened.set(screen, clock.now());
     const isDrawn = () => {
       this.#opened.set(screen, Number.POSITIVE_INFINITY);
@@ -62,21 +124,11 @@ export class StrayTaps {
     onceSeen(isDrawn, () => this.#opened.set(screen, clock.now()));
   }
 
-  /** Something else lies under the finger now. It counts only when a tap has done that. */
-  guard(): void {
-    this.#guard((time) => new Rhythm(time));
-  }
-
-  /** The same where the tap has decided something, as on a purchase: more must not follow from pressing on. */
-  guardDecision(): void {
-    this.#guard((time) => new Rhythm(time, PAUSE_TO_PAY, Number.POSITIVE_INFINITY));
-  }
-
   /**
    * The rows of a list are about to change. If the last tap went into it, as to claim something, those that follow were
    * meant for the rows that still stand there.
    */
-  guardRows(list: Container, cells: readonly Container[]): void {
+  rowsChange(list: Container, cells: readonly Container[]): void {
     if (!this.#tapped.has(list)) return;
     let rows = this.#former.find((former) => former.list === list && !former.taps);
     if (!rows) {
@@ -84,25 +136,6 @@ export class StrayTaps {
       this.#former = [...this.#recent(clock.now()), rows];
     }
     rows.note(cells);
-  }
-
-  /**
-   * Buttons go by themselves, as at the end of a replay: who taps there in that moment, and goes on, means them, and
-   * for as long as they are `away` if they come back. The moment is when the player sees them go, on a busy client a
-   * while later.
-   */
-  guardGone(buttons: Area, away?: number): void {
-    const { x, y } = buttons.toGlobal({ x: 0, y: 0 });
-    const end = buttons.toGlobal({ x: buttons.width, y: buttons.height });
-    const area = new Rectangle(x, y, end.x - x, end.y - y);
-    const gone = { area, taps: new Rhythm(Number.POSITIVE_INFINITY) };
-    this.#gone = [...this.#gone.filter(({ taps }) => taps.includes(clock.now())), gone];
-    onceSeen(
-      () => !this.pictureHolds,
-      () => {
-        gone.taps = new Rhythm(clock.now() + ON_ITS_WAY, undefined, away);
-      },
-    );
   }
 
   /** Whether the last tap was made in this part, and who tapped hasn't scrolled since. */
@@ -133,7 +166,7 @@ export class StrayTaps {
   follow(event: FederatedPointerEvent): void {
     const { type, pointerId, global } = event;
     // It goes on tapping also while nothing is there that would take the taps.
-    if (type === 'pointerdown') this.#isForGone(event);
+    if (type === 'pointerdown') for (const { taps } of this.#guardsAt(event)) taps.goOn(timeOf(event));
     const finger = this.#fingers.get(pointerId);
     if (type === 'pointerdown' || !finger)
       this.#fingers.set(pointerId, { start: global.clone(), isSwipe: false });
@@ -151,9 +184,19 @@ export class StrayTaps {
 
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
-    if (this.hasSwiped(tap) || this.#drops(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap)) return;
-    this.#current = { place: tap.global.clone(), time: timeOf(tap) };
-    this.#tapped = new WeakSet(tap.composedPath());
+    if (this.hasSwiped(tap) || this.#isGuarded(tap) || this.#isEarly(tap) || this.#isForFormerRow(tap))
+      return;
+    const path = tap.composedPath();
+    this.#cause = this.#current = { place: tap.global.clone(), time: timeOf(tap) };
+    this.#tapped = new WeakSet(path);
+    // Who turns to something else means what is there.
+    this.#guards = [];
+    const button = TappedButton.on(
+      path,
+      path.find((part) => this.#opened.has(part)),
+    );
+    // While it waits it may be off, and lets the taps through.
+    if (button || !this.#button?.area.contains(tap.global.x, tap.global.y)) this.#button = button;
     try {
       deliver();
     } finally {
@@ -161,34 +204,56 @@ export class StrayTaps {
     }
   }
 
-  #guard(tapsFrom: (time: number) => Rhythm): void {
-    if (!this.#current) return;
-    const { place, time } = this.#current;
-    this.#guarded = { place, taps: tapsFrom(time) };
+  #guardTap(pause?: number, longest?: number): void {
+    const tap = this.#current;
+    if (tap) this.#guards.push({ areas: [this.#around(tap)], taps: new Rhythm(tap.time, pause, longest) });
   }
 
-  #drops(tap: FederatedPointerEvent): boolean {
-    if (this.#isForGone(tap)) return true;
-    const guarded = this.#guarded;
-    const now = timeOf(tap);
-    if (!guarded?.taps.includes(now)) return false;
-    if (this.#isFar(tap.global, guarded.place, NEAR)) {
-      // The player has turned to something else.
-      this.#guarded = undefined;
-      return false;
+  /** Guards until the player has seen what comes there, on a busy client a while later, and then as usual. */
+  #guardUnseen(where: Omit<Guard, 'taps'>, way = 0): void {
+    const guard: Guard = { ...where, taps: new Rhythm(Number.POSITIVE_INFINITY) };
+    this.#guards = [...this.#guards.filter(({ taps }) => taps.includes(clock.now())), guard];
+    onceSeen(
+      () => !this.pictureHolds,
+      () => {
+        guard.taps = new Rhythm(clock.now() + way);
+      },
+    );
+  }
+
+  #watchButton(): void {
+    const button = this.#button;
+    if (button?.isOver) this.#button = undefined;
+    else if (button?.hasChanged) {
+      this.#button = undefined;
+      this.#guardUnseen({ areas: [button.area], since: button.time, button });
     }
-    if (this.#isInField(tap)) return false;
-    guarded.taps.goOn(now);
-    return true;
   }
 
-  /** Whether a finger still means the buttons that are gone. */
-  #isForGone(touch: FederatedPointerEvent): boolean {
-    const now = timeOf(touch);
+  #around({ place: { x, y } }: Tap): Rectangle {
+    const reach = NEAR * this.scale;
+    return new Rectangle(x - reach, y - reach, 2 * reach, 2 * reach);
+  }
+
+  #guardsAt(touch: FederatedPointerEvent): Guard[] {
     const { x, y } = touch.global;
-    const meant = this.#gone.filter(({ area, taps }) => taps.includes(now) && area.contains(x, y));
-    for (const { taps } of meant) taps.goOn(now);
-    return meant.length > 0;
+    const now = timeOf(touch);
+    return this.#guards.filter(
+      ({ areas, taps }) => taps.includes(now) && areas.some((area) => area.contains(x, y)),
+    );
+  }
+
+  #isGuarded(tap: FederatedPointerEvent): boolean {
+    // It may have changed since the last frame.
+    this.#watchButton();
+    const path = tap.composedPath();
+    const isNew = (part: object, since = Number.POSITIVE_INFINITY) => (this.#opened.get(part) ?? 0) > since;
+    return (
+      !this.#isInField(tap) &&
+      this.#guardsAt(tap).some(
+        ({ since, button }) => !button?.isStillOn(path) && !path.some((part) => isNew(part, since)),
+      )
+    );
   }
 
   #isEarly(tap: FederatedPointerEvent): boolean {

@@ -12,7 +12,7 @@ const PATIENCE = 250;
  */
 export function comeWhole(popup: Container, shown: () => void): void {
   popup.culled = true;
-  strayTaps.guardOpened(popup);
+  strayTaps.screenOpened(popup);
   whenWhole(popup, () => {
     popup.culled = false;
     shown();

@@ -380,6 +380,43 @@ describe('a scroller', () => {
   });
 });
 
+describe('where a button was tapped, a quick tap', () => {
+  interface Shown {
+    group: Group;
+    words: Label;
+  }
+  const add = (group: Group): Label => {
+    const { made } = button({}, group);
+    return made.addChild(Object.assign(new Label(), { text: '领取 1' }));
+  };
+
+  it.each<[string, change: (shown: Shown) => void, isHeard: boolean, later?: number]>([
+    ['is dropped when it says something else by now', ({ words }) => void (words.text = '删除'), false],
+    ['counts when it only counts on', ({ words }) => void (words.text = '领取 2'), true],
+    ['is dropped when it has gone', ({ words }) => words.parent!.removeFromParent(), false],
+    ['is dropped when its group has', ({ group }) => void (group.visible = false), false],
+    [
+      'counts when it was made anew',
+      ({ group, words }) => void add(group).parent!.parent!.removeChild(words.parent!),
+      true,
+    ],
+    ['counts when that was no answer to the tap', ({ words }) => void (words.text = '删除'), true, 11_000],
+  ])('%s', (_case, change, isHeard, later = 1000) => {
+    const { stage, touches } = scene();
+    const group = stage.addChild(Object.assign(new Group(), { width: 100, height: 50 }));
+    const words = add(group);
+    touches.tap(50, 25);
+    clock.advance(later);
+    const heard = vi.fn();
+    stage.eventMode = 'static';
+    stage.on('pointertap', heard);
+    change({ group, words });
+    clock.advance(350);
+    touches.tap(50, 25);
+    expect(heard).toHaveBeenCalledTimes(Number(isHeard));
+  });
+});
+
 describe('a list', () => {
   it('makes only the cells that are seen, uses them again, and finds row and record of a tap', () => {
     const { stage, touches } = scene();

@@ -1,3 +1,4 @@
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '../App';
 import { ProtoType } from '../ids/ProtoType';
 import { MessageCenter } from '../net/MessageCenter';
@@ -95,9 +96,11 @@ export class MessageTable {
       ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN] }
       : own;
     const isOutdated = () => row.latest && keyOf(args) !== keyOf(asked.last);
+    const answered = strayTaps.keepCause();
     return new Promise<Answer>((resolve) => {
       const end = (answer: () => Answer) => {
         endWait();
+        answered();
         resolve(answer());
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));

@@ -155,6 +155,11 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     return this.#show;
   }
 
+  /** Whether it keeps taps from what lies below, as bars and effects don't. */
+  get isSolid(): boolean {
+    return this.eventMode !== 'none' && !this.touchThrough;
+  }
+
   close(..._args: unknown[]): void {
     this.#show = false;
     this.endScope();

@@ -29,8 +29,9 @@ interface SubRegistration extends Registration {
   parentId: number;
 }
 
-/** The layers of what fills the stage. */
+/** The layers of what fills the stage, and of what lies above that. */
 const PAGES: readonly Container[] = [LayerManager.GAME, LayerManager.UI_Main];
+const POPUPS: readonly Container[] = [LayerManager.UI_Popup, LayerManager.UI_Tips];
 
 /** Screens that kept opening each other would never end. */
 const CLOSING_ROUNDS = 5;
@@ -96,7 +97,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       return undefined;
     }
     this.#answer(viewId, undefined);
-    guardTaps(registration.layer);
+    // A quick second tap on what has led here must not hit what the popup has there.
+    if (POPUPS.includes(registration.layer)) strayTaps.guard();
     try {
       let screen = this.#open.get(viewId);
       if (screen?.myParent === registration.layer) screen.topView();
@@ -107,7 +109,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       const opened = screen;
       opened.noting(() => opened.open(...args));
       if (opened.isShow()) guard(() => opened.refresh());
-      strayTaps.guardOpened(opened);
+      strayTaps.screenOpened(opened);
       return opened;
     } catch (error) {
       // A theme that doesn't belong to this client may lack what the screen needs.
@@ -134,10 +136,9 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     if (!screen) return;
     this.#open.delete(viewId);
     this.#answer(viewId, screen.outcome);
-    guardTaps(screen.myParent);
     // Quick taps may lead back from page to page, but mustn't press what else comes to light.
     const leadsBack = this.#fullDialogs.includes(screen) && LayerManager.UI_Main.children.length > 1;
-    if (screen.myParent === LayerManager.UI_Main && !leadsBack) strayTaps.guard();
+    if (!(leadsBack && strayTaps.isTapping) && !this.#isCovered(screen)) strayTaps.guardScreen(screen);
     this.#closeSubsOf(viewId);
     try {
       screen.close(...args);
@@ -225,7 +226,6 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     screen.addToParent();
     screen.create();
     if (PAGES.includes(layer)) {
-      // A quick second tap on what has led here must not hit what the page has there.
       strayTaps.guard();
       // The page before stays in sight until this one is whole, though it may have closed.
       whenWhole(screen, stage.keepPicture());
@@ -246,6 +246,13 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return this.#subs.get(viewId) ?? this.#registrations.get(viewId);
   }
 
+  /** Whether taps meet another screen above this one, or the one that it is a part of. */
+  #isCovered(screen: BaseView): boolean {
+    const stack = Object.values(LayerManager).flatMap(({ children }) => children);
+    const above = stack.slice(stack.indexOf(screen) + 1);
+    return this.openViews.some((other) => above.includes(other) && other.isSolid);
+  }
+
   /** One that throws while closing is logged; the others, and whatever comes after them, don't suffer for it. */
   #closeEach(isMeant: (screen: BaseView) => boolean): void {
     for (const [viewId, screen] of [...this.#open]) if (isMeant(screen)) guard(() => this.close(viewId));
@@ -258,11 +265,6 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       this.#subs.delete(viewId);
     }
   }
-}
-
-/** A popup comes or goes: a quick second tap must not hit what lies under the finger now. */
-function guardTaps(layer: Container): void {
-  if (layer === LayerManager.UI_Popup || layer === LayerManager.UI_Tips) strayTaps.guard();
 }
 
 function skinOf({ view }: Registration): string {

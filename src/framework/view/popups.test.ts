@@ -16,6 +16,7 @@ import { ViewManager } from './ViewManager';
 const POPUP: number = ViewConst.CommonTipView;
 const PAGE: number = ViewConst.ArenaView;
 const OTHER_PAGE: number = ViewConst.ArenaRankView;
+const SHOP: number = ViewConst.ArenaPlayerView;
 
 function field(): Rect {
   return Object.assign(new Rect(), { width: 720, height: 1280, eventMode: 'static' });
@@ -27,12 +28,24 @@ class Question extends BaseView {
   }
 }
 
+/** Asks the server at a tap, and closes with the answer. */
+class Shop extends BaseView {
+  answered = strayTaps.keepCause();
+
+  protected override childrenCreated(): void {
+    this.tap(this.addChild(field()), () => {
+      this.answered = strayTaps.keepCause();
+    });
+  }
+}
+
 const views = ViewManager.getInstance();
 const controller = new BaseController(ControllerConst.Common);
 views.register({ name: 'CommonTipView', view: Question, layer: LayerManager.UI_Popup, controller });
 const below = stage.addChild(field());
 for (const name of ['ArenaView', 'ArenaRankView'] as const)
   views.register({ name, view: Question, layer: LayerManager.UI_Main, controller });
+views.register({ name: 'ArenaPlayerView', view: Shop, layer: LayerManager.UI_Main, controller });
 stage.addChild(LayerManager.UI_Main, LayerManager.UI_Popup);
 const touches = new Touches(stage.parent!);
 const tapped = vi.fn();
@@ -56,7 +69,7 @@ test('a prompt resolves to the answer, and to nothing when it is replaced or clo
 test.each([
   ['quick taps are dropped', [350, 350], 100, 0],
   ['for a second at most', [350, 350, 350], 100, 1],
-  ['one after a pause counts', [400], 100, 1],
+  ['one after a pause counts', [450], 100, 1],
   ['one further away counts', [50], 150, 1],
 ])('after a tap has closed a popup, %s', (_case, pauses, x, expected) => {
   views.open(POPUP);
@@ -141,16 +154,43 @@ test('buttons that have gone are meant until a busy client has drawn what comes 
   expect(tapped).toHaveBeenCalledOnce();
 });
 
-test('a popup that comes and goes by itself drops no taps, and the field of a game gets them all', () => {
+test.each([
+  ['who taps as it closes by itself means it', 0, []],
+  ['where the reply to a tap closes it, only a tap in that place does', 1, [100]],
+])('on a page %s', (_case, expected, asked) => {
+  const shop = views.open(SHOP) as Shop;
+  clock.advance(1000);
+  for (const x of asked) touches.tap(x, 100);
+  clock.advance(1000);
+  shop.answered();
+  shop.closeSelf();
+  clock.advance(350);
+  for (const x of [100, 500]) touches.tap(x, 100);
+  expect(tapped).toHaveBeenCalledTimes(expected);
+});
+
+test('a page that closes below a popup keeps no taps from that, nor an effect from the page', () => {
+  for (const id of [SHOP, POPUP]) views.open(id);
+  clock.advance(1000);
+  views.close(SHOP);
   touches.tap(100, 100);
+  expect(views.openViews).toHaveLength(0);
+  clock.advance(1000);
+  views.open(SHOP)!.eventMode = 'none';
+  clock.advance(1000);
+  views.close(SHOP);
+  touches.tap(100, 100);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
+test('the field of a game gets all taps', () => {
+  const board = stage.addChildAt(field(), 1);
+  board.on('pointertap', tapped);
+  strayTaps.allow(board);
   views.open(POPUP);
-  views.close(POPUP);
-  touches.tap(100, 100);
-  strayTaps.allow(below);
-  views.open(POPUP);
-  touches.tap(100, 100);
-  touches.tap(100, 100);
-  expect(tapped).toHaveBeenCalledTimes(3);
+  for (let tap = 0; tap < 3; tap++) touches.tap(100, 100);
+  board.destroy();
+  expect(tapped).toHaveBeenCalledTimes(2);
 });
 
 test('a page is seen, and takes taps, when its pictures are there', () => {
@@ -209,10 +249,10 @@ test('who taps where buttons have just gone by themselves means those', () => {
   clock.advance(500);
   touches.tap(500, 100);
   expect(tapped).toHaveBeenCalledTimes(2);
-  // Who awaits their return taps on for longer, also where nothing is for a while.
-  strayTaps.guardGone(buttons, 2000);
-  for (let time = 0; time < 2000; time += 250) {
-    below.visible = time > 1000;
+  // Who taps on does so also where nothing is for a while.
+  strayTaps.guardGone(buttons);
+  for (let time = 0; time < 1000; time += 250) {
+    below.visible = time > 500;
     touches.tap(500, 100);
     clock.advance(250);
   }

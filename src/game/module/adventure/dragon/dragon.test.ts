@@ -84,6 +84,7 @@ test('a monster that is declined sends the marker back; digging tells the way, t
   await client.closes('DragonMonster');
   await rests(7, 3);
   await screen().applyFunc(ProtoType.DRAGON_TREUSE_REQ, 'map1');
+  await client.pass(600);
   await drag({ x: 7, y: 4 }, { x: 6, y: 4 });
   await rests(6, 4);
   client.tap(screen().itemMap.btn);

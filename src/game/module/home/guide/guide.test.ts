@@ -94,7 +94,7 @@ async function follow(client: Client, steps: readonly number[]): Promise<void> {
   const tutorial = await tutorialOf(client);
   for (const step of steps) {
     await client.until(() => tutorial.step() === step && tutorial.isCovering());
-    await client.pass(500);
+    await client.pass(600);
     tutorial.tap();
   }
 }

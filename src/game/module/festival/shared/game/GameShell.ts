@@ -1,6 +1,7 @@
 import { deliver } from '@/common/deliver';
+import type { Area } from '@/engine/ui/areaOf';
 import { registerComponents } from '@/engine/ui/registry';
-import { type Area, strayTaps } from '@/engine/ui/StrayTaps';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Undo } from '@/framework/view/Lifetime';
 import { Scope } from '@/framework/view/Scope';
 import { CountIn } from './CountIn';
