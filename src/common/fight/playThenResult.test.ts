@@ -13,7 +13,7 @@ import { isFightWon, playThenResult, tellLateFight } from './playThenResult';
 
 const ME = 7;
 const log: unknown[] = [];
-let endReplay = (_isReplaced?: boolean) => {};
+let endReplay = () => {};
 
 // Pictures are missing here.
 for (const method of ['error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
