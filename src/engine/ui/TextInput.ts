@@ -210,9 +210,17 @@ export class TextInput extends boxed(Container) implements TypingField {
 
   /** Of a line that is too long its end is seen, where one writes on. */
   #showEnd(characters: string[]): void {
-    while (this.#label.isCut && characters.length) {
-      characters.shift();
-      this.#label.text = `…${characters.join('')}`;
+    if (!this.#label.isCut) return;
+    const showFrom = (start: number) => {
+      this.#label.text = `…${characters.slice(start).join('')}`;
+      return !this.#label.isCut;
+    };
+    let [first, last] = [1, characters.length];
+    while (first < last) {
+      const middle = Math.floor((first + last) / 2);
+      if (showFrom(middle)) last = middle;
+      else first = middle + 1;
     }
+    showFrom(last);
   }
 }
