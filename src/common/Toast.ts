@@ -55,7 +55,22 @@ export class Toast {
 
   /** Shows a tip; markup counts in a `Rich` text alone. Before the game is ready it is dropped. */
   static showTipsDownToUp(text: string | Rich = '', _flag?: unknown, style?: TipStyle): void {
-    if (App.readyNotify) services.tellAfterFight(() => this.#rise(text, style));
+    if (!App.readyNotify) return;
+    const tip = this.getToastTip();
+    tip.setTipFontStyle(style);
+    tip.setTipStr(text);
+    tip.position.set(-tip.width / 2, 0);
+    const holder = new Holder(tip);
+    holder.position.set(stage.width / 2, stage.height / 2);
+    stage.addChild(holder);
+    for (const earlier of this.contentList) pushUp(earlier, Math.max(STEP, tip.height));
+    this.contentList.push(holder);
+    tween(tip)
+      .set({ alpha: 1 })
+      .to({ y: -tip.height - LIFT }, 500, Ease.cubicOut)
+      .wait(1500)
+      .to({ alpha: 0 }, 400)
+      .call(() => this.pushToastIdle(holder));
   }
 
   static getToastTip(): ToastTipView {
@@ -78,24 +93,6 @@ export class Toast {
 
   static closeAllTips(): void {
     for (const holder of [...this.contentList].reverse()) this.pushToastIdle(holder);
-  }
-
-  static #rise(text: string | Rich, style: TipStyle | undefined): void {
-    const tip = this.getToastTip();
-    tip.setTipFontStyle(style);
-    tip.setTipStr(text);
-    tip.position.set(-tip.width / 2, 0);
-    const holder = new Holder(tip);
-    holder.position.set(stage.width / 2, stage.height / 2);
-    stage.addChild(holder);
-    for (const earlier of this.contentList) pushUp(earlier, Math.max(STEP, tip.height));
-    this.contentList.push(holder);
-    tween(tip)
-      .set({ alpha: 1 })
-      .to({ y: -tip.height - LIFT }, 500, Ease.cubicOut)
-      .wait(1500)
-      .to({ alpha: 0 }, 400)
-      .call(() => this.pushToastIdle(holder));
   }
 }
 

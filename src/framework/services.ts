@@ -55,8 +55,8 @@ export const services = {
   /** How many of an item the player holds. */
   itemCount: (_itemId: number): number => 0,
   /**
-   * Plays a battle report, then calls back, and says whether that ends since the next one takes its place, or never began
-   * since the player has left. The last argument says how its bosses look.
+   * Plays a battle report, then calls back, also when the next one takes its place. The last argument says how its bosses
+   * look.
    */
   playFight: (_report: unknown, onEnd: () => void, _boss?: unknown): void => onEnd(),
   /** Tells something of the game now, or at the end of the fight that is being replayed: it may say how that ends. */

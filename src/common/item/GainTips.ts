@@ -29,8 +29,8 @@ const MANY = 10;
 const TEXT = 26;
 
 /**
- * Shows what was gained: at once, or at the end of the fight that is being replayed. A tip for each thing rises from the
- * middle of the stage, one after another.
+ * Shows what was gained: at once, or at the end of the fight that is being replayed. A tip for each thing rises to the
+ * middle of the stage, and further with each one that follows: a toast that answers the same tap lies above the last.
  */
 export class GainTips {
   readonly #column = new Container();
@@ -76,7 +76,7 @@ export class GainTips {
     const column = LayerManager.UI_Tips.addChild(this.#column);
     if (!column.children.length) column.position.set(stage.width / 2, stage.height / 2);
     const tip = column.addChild(this.#take(entry, true));
-    tip.position.set(-tip.width / 2, stage.height / 2 - column.y);
+    tip.position.set(-tip.width / 2, stage.height / 2 + LIFT - column.y);
     tween(column)
       .to({ y: column.y - LIFT }, PACE * haste)
       .call(() => this.#lift());

@@ -22,6 +22,7 @@ import { ItemConfig } from '../config/ItemConfig';
 import { ItemIds } from '../config/ItemIds';
 import { ItemUtils } from '../ItemUtils';
 import { ToastTipView } from '../label/ToastTipView';
+import { Toast } from '../Toast';
 import { type CommIconData, CommIconRender } from './CommIconRender';
 import { holdings } from './holdings';
 import { ItemIconBase } from './ItemIconBase';
@@ -240,13 +241,13 @@ test('gains rise from the middle one after another, the lowest quality first, at
   stage.addChild(UI_Tips);
   const column = () => UI_Tips.children[0]!;
   const tips = () => (column().children as ToastTipView[]).map(({ txtLb }) => txtLb.text);
-  const top = () => column().y + column().children.at(-1)!.y;
+  const top = () => column().y + column().children[0]!.y;
 
   ItemUtils.showItems([
     { k: 2, v: 4 },
     { k: 3, v: 1 },
   ]);
-  expect([tips(), top()]).toEqual([['草x1'], stage.height / 2]);
+  expect(tips()).toEqual(['草x1']);
   ItemUtils.showItems({ k: 1, v: 2 });
   clock.advance(290, 10);
   expect(tips()).toEqual(['草x1']);
@@ -283,6 +284,20 @@ test('gains rise from the middle one after another, the lowest quality first, at
   ItemUtils.showItems(['四', '五']);
   clock.advance(310, 10);
   expect(tips()).toEqual(['四', '五']);
+});
+
+test('a gain stays below the toast that answers the same tap', () => {
+  ItemUtils.closeGains();
+  App.readyNotify = true;
+  ItemUtils.showItems('1:2');
+  Toast.showTipsDownToUp('成了');
+  const [holder] = Toast.contentList;
+  const column = LayerManager.UI_Tips.children.at(-1)!;
+  for (let time = 0; time < 1300; time += 50) {
+    const bottom = holder!.y + holder!.tip.y + holder!.tip.height;
+    expect(column.y + column.children[0]!.y).toBeGreaterThanOrEqual(bottom);
+    clock.advance(50, 10);
+  }
 });
 
 test('a name on a toast has the light colour of its quality', () => {

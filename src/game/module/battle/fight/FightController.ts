@@ -32,8 +32,7 @@ export class FightController extends BaseController {
     };
     services.tellAfterFight = (tell) => {
       const battle = App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
-      // What the player does in a popup above the replay is answered there and then.
-      if (battle?.director && battle === LayerManager.UI_Popup.children.at(-1)) battle.news.push(tell);
+      if (battle?.director) battle.news.push(tell);
       else tell();
     };
     services.canFight = () => !App.ViewManager.isOpen(ViewConst.FightBattle);

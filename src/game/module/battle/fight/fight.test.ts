@@ -18,17 +18,18 @@ import {
 } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { sharedPictures } from '@/common/sharedPictures';
+import { Toast } from '@/common/Toast';
 import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
 import { stage } from '@/engine/Stage';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
-import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
 import { Rect } from '@/engine/ui/Rect';
+import { App } from '@/framework/App';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FightConfig } from './FightConfig';
@@ -164,6 +165,10 @@ test('what is told during a replay shows at its end, in whatever way it ends', (
   play(fight([[IDLE]])).mockImplementation(() => told.push('callback'));
   services.tellAfterFight(() => told.push('killed'));
   expect(told).toEqual([]);
+  // The connection has gone, or the server refuses something.
+  App.readyNotify = true;
+  services.toast('断线');
+  expect(Toast.contentList).toHaveLength(1);
   close();
   services.tellAfterFight(() => told.push('later'));
   expect(told).toEqual(['callback', 'killed', 'later']);
@@ -181,15 +186,6 @@ test('what a replay covers is drawn until its field has come, and again when it 
   expect(isDrawn()).toBe(false);
   close();
   expect(isDrawn()).toBe(true);
-});
-
-test('what a popup above the replay tells shows at once', () => {
-  const told = vi.fn();
-  play(fight([[IDLE]]));
-  const popup = LayerManager.UI_Popup.addChild(new Group());
-  services.tellAfterFight(told);
-  popup.destroy();
-  expect(told).toHaveBeenCalledOnce();
 });
 
 describe('a turn', () => {

@@ -242,7 +242,8 @@ export class WarfareModel extends BaseModel {
 
   #gainPoints(total: number): void {
     const gain = total - this.qy;
-    if (gain) this.#tips.every(GAIN_DELAY, () => toast(POINTS_GAINED, gain), 1);
+    const tell = () => services.tellAfterFight(() => toast(POINTS_GAINED, gain));
+    if (gain) this.#tips.every(GAIN_DELAY, tell, 1);
     this.qy = total;
   }
 

@@ -14,6 +14,7 @@ export class PowerChanges {
   add(change: number, power: number): void {
     if (this.#before === undefined) {
       this.#before = power;
+      // A stage that is won may raise it: that must not give away how the fight ends.
       App.TimerManager.doTimer(SPAN, 1, () => services.tellAfterFight(() => this.#show()), this);
     }
     this.#sum += change;
