@@ -117,6 +117,7 @@ export class MailController extends BaseController<MailModel> {
 
   /** An expired mail goes only once its rewards are in the bag, and never while it is read. */
   async #expire(mail: Mail): Promise<void> {
+    if (mail.id === this.model.shownId) return;
     const grids = App.ControllerManager.getControllerModel(ControllerConst.Pack).getEmptyGrid() ?? 0;
     if (isClaimable(mail) && grids >= (mail.r?.length ?? 0)) await this.#claim(mail);
     const held = this.model.getMailById(mail.id);

@@ -13,7 +13,7 @@ import type { MailModel } from './MailModel';
 
 const COUNT = 9001;
 
-/** The mailbox. While it is open it clears away what has expired. */
+/** The mailbox. It clears away what has expired when it opens. */
 export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   override open(): void {
     super.open();
@@ -34,7 +34,6 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   override updateByModel(_model: BaseModel, change?: unknown): void {
     this.refreshSoon();
     if (change === MailConst.DELETE_ALL_MODEL) this.mailScr.scrollY = 0;
-    if (change === ProtoType.MAIL_LOAD_RES) void this.#expire();
   }
 
   protected override childrenCreated(): void {

@@ -30,6 +30,14 @@ async function ask(functionId: number, ...args: unknown[]): Promise<void> {
   await client.until(() => isDone);
 }
 
+test('an expired mail stays as it is while it is read', async () => {
+  await ask(ProtoType.MAIL_LOAD_REQ, model().listData.length);
+  const { MailConst } = await import('./MailConst');
+  read(EXPIRED);
+  await ask(MailConst.EXPIRE_MAIL, model().getMailById(EXPIRED));
+  expect(model().getMailById(EXPIRED)?.get).toBeFalsy();
+});
+
 test('an expired mail goes only once its rewards are claimed', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const before = ItemUtils.getItemCount(1601);
