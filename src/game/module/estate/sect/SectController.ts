@@ -1,6 +1,7 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { FightReport } from '@/common/fight/FightReport';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { SettleTimer } from '@/common/SettleTimer';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -90,7 +91,7 @@ export class SectController extends BaseController<SectModel> {
     });
     const common = { gains: 'ob' } as const;
     // The replay of a second one would cut off the first.
-    const fight = { oneAtATime: 'fight', replay: 'rst' } as const;
+    const fight = { oneAtATime: 'fight', replay: 'rst', outcome: tellLateFight } as const;
     this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },

@@ -60,6 +60,13 @@ test('a second sparring doesn’t cut off the first', async () => {
   client.App.ViewManager.close(ViewConst.FightBattle);
 });
 
+test('how a sparring ended is told when the reply comes too late for the replay', () => {
+  const spar = () => client.applyFunc(ProtoType.SECTS_PK_REQ, 102);
+  client.tellLate(spar, ProtoType.SECTS_PK_RES, { rst: { v: 0 } });
+  expect(String(client.toasts.at(-1))).toContain('技不如人');
+  expect(client.isOpen('FightBattle')).toBe(false);
+});
+
 test('who can pay for the next job gets it', async () => {
   await client.App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, 'ses 100000');
   expect((await client.applyFunc(ProtoType.SECTS_UPPOS_REQ, SectJobType.PUPIL3))?.ok).toBe(true);

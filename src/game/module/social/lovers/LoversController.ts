@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
-import { isFightWon } from '@/common/fight/playThenResult';
+import { isFightWon, tellLateFight } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -54,6 +54,7 @@ export class LoversController extends BaseController<LoversModel> {
         merge: false,
         notify: ({ rst }) => [rst ? isFightWon(rst) : false],
         replay: 'rst',
+        outcome: tellLateFight,
       },
       LOVER_XIANFU_REQ: {
         body: (npcId: number) => ({ npcId }),
