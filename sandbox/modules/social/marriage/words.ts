@@ -115,7 +115,6 @@ export const pictures: SandboxModule['pictures'] = {
   ...entries({
     jh_btn_xianyuan_png: ['仙缘', 'lovers pink'],
     jh_btn_xitie_png: ['喜帖', 'love-letter red'],
-    jh_btn_jieyuan_png: ['结缘', 'linked-rings gold'],
     jh_btn_book_png: ['姻缘簿', 'open-book rose'],
     jh_btn_home_png: ['仙居', 'house amber'],
     jh_btn_cul_png: ['同修', 'yin-yang cyan'],
