@@ -53,16 +53,18 @@ export class ActivityEventController<
   #takingRow({ claims, ...row }: ActivityRequestRow<State>): RequestRow {
     const { body: bodyOf, merge: only, replace } = row;
     if (only === false || typeof only === 'function') return row;
-    let claimedIn = 0;
+    // By what is claimed: the run in which that was asked for.
+    const claimed = new Map<unknown, number>();
     const merge: RequestRow['merge'] = (body, [target], { head }) => {
       const state = this.model.state as Record<string, unknown[]>;
       // An answer that comes only in the next run says nothing of what is claimed there.
-      if (claims && claimedIn === this.model.runs) state[claims] = [...new Set(state[claims]).add(target)];
+      if (claims && claimed.get(target) === this.model.runs)
+        state[claims] = [...new Set(state[claims]).add(target)];
       this.model.updateData(body, { only, replace }, head.protoType);
     };
     if (!claims) return { ...row, merge };
     const body = (...args: never[]) => {
-      claimedIn = this.model.runs;
+      claimed.set(args[0], this.model.runs);
       return bodyOf?.(...args) ?? {};
     };
     return { ...row, merge, body };

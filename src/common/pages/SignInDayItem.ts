@@ -6,7 +6,6 @@ import type { ItemVo } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { DayState } from '../activity/signIn';
 import { ItemConfig } from '../config/ItemConfig';
-import { setRedPoint } from '../display/marks';
 
 const PAPER = 'com_panel_row_png';
 const WIDTH = 162;
@@ -28,7 +27,7 @@ export interface DayLook {
   chosenBackground?: string;
   /** It shows the second item of its reward too. */
   showsTwo?: boolean;
-  /** While it can be claimed it glows, instead of its dot. */
+  /** It glows while it can be claimed. */
   glows?: boolean;
   /** It stays marked as missed when it is made up for. */
   keepsMissed?: boolean;
@@ -56,7 +55,6 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
   protected override dataChanged(): void {
     const { name, prize, state, isMissed, isRunning, isSelect, columns } = this.data;
     const { title = '', chosenTitle = title, background = PAPER, picture = '', glows = false } = this.data;
-    const waits = state === 'claimable' && isRunning;
     this.bodyGp.width = columns * (WIDTH + GAP) - GAP;
     this.finaleGp.visible = columns > 1;
     this.bgImg.source = (isSelect && this.data.chosenBackground) || background;
@@ -71,8 +69,7 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
     this.selectImg.visible = isSelect;
     this.gotImg.visible = state === 'claimed';
     this.missedGp.visible = isMissed;
-    setRedPoint(this.bodyGp, waits && !glows, 1, 4, 4);
-    MCUtils.getInstance().setBtnEffect(this.prizeGp, jyan_mc_tx, glows && waits);
+    MCUtils.getInstance().setBtnEffect(this.prizeGp, jyan_mc_tx, glows && isRunning && state === 'claimable');
   }
 
   #showSecond(prize: ItemVo | undefined): void {

@@ -178,10 +178,12 @@ test.each(['GIFT_MONTH', 'XZSLACT'] as const)(
 
 test('a gift whose claim is answered only in the next run can be claimed there', async () => {
   const event = eventOf(ActivityIds.CHARGESTONE);
-  const answer = client.applyFunc(ProtoType.ACT_ACCRECHARGE_REQ, 300);
+  const claim = (target: number) => client.applyFunc(ProtoType.ACT_ACCRECHARGE_REQ, target);
+  const answers = [claim(300)];
   event.updateActivityByServer({ rs: 600 }, ProtoType.ACTIVITY_START_PUSH);
-  expect(await answer).toMatchObject({ ok: true });
-  expect(event.state.hasGot).toEqual([]);
+  answers.push(claim(60));
+  expect(await Promise.all(answers)).toMatchObject([{ ok: true }, { ok: true }]);
+  expect(event.state.hasGot).toEqual([60]);
 });
 
 test('the popup of two packs keeps to its own event', () => {

@@ -48,9 +48,7 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
     const { event } = this;
     const { cur } = event.state;
     this.currentState = cur > 0 ? 'hunting' : '';
-    const hunts = playsLeft(event);
-    this.countLb.textFlow = trRich(TEXTS.hunts, hunts);
-    this.startBtn.setGrey(!hunts || event.isEnd());
+    this.countLb.textFlow = trRich(TEXTS.hunts, playsLeft(event));
     MCUtils.getInstance().setBtnEffect(this.rewardBtn, jyan_mc_tx, catchTotals.isRed(event), {
       scale: 0.75,
       y: 42,

@@ -66,9 +66,5 @@ export function usualLottery(
     draw: [`${prefix}_LOTTERY_REQ`, 'num', 'type'],
     price: (count) => perDraw(toPair(init.value('lotteryCost1')), toPair(init.value('lotteryCost2')))(count),
     totals: holidayTotals({ rows: ofRun(totalreward1), claim: `${prefix}_GETS_REQ`, text: totalText }),
-    rules: (event) => {
-      const left = options.shows?.(event).left ?? Number.POSITIVE_INFINITY;
-      return { glows: ({ count, kind, isEnough }) => isEnough && kind !== 'currency' && count <= left };
-    },
   });
 }
