@@ -55,6 +55,15 @@ test('result and gains wait for the replay, and the mode for the result, however
   expect(log).toEqual([false]);
 });
 
+test('a result that cannot be told does not hold the mode up', async () => {
+  const result = () => {
+    throw new Error('sparse');
+  };
+  const played = playThenResult({ v: 1 }, { result });
+  endReplay();
+  await expect(played).rejects.toThrow('sparse');
+});
+
 test('of a fight whose reply comes too late the player reads how it ended, and sees what it brought', () => {
   services.toast = (text) => log.push(String(text));
   const record = { rewardList: '1:5', closeClicked: () => log.push('closed') };

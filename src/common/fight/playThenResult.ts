@@ -47,7 +47,8 @@ export async function playThenResult(
 ): Promise<boolean> {
   const isWon = !report || isFightWon(report);
   let screen: BaseView | undefined;
-  const end = () => {
+  // What throws in it must reach the mode, which would wait for ever.
+  const end = async () => {
     const record = typeof result === 'function' ? result(isWon) : result;
     if (inPassing.holds) tellInPassing(record ?? (open && { isSucceed: isWon }));
     else if (record) screen = App.ViewManager.open(ViewConst.CommResultView, record);
@@ -55,7 +56,7 @@ export async function playThenResult(
     if (gains) services.showItems(gains);
   };
   const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
-  if (!report || isSkipped || inPassing.holds) end();
+  if (!report || isSkipped || inPassing.holds) await end();
   else {
     const shown = { ...report, bgStr: background ?? report.bgStr };
     // The result opens before the next fight, where that has taken the place of this one.
