@@ -279,27 +279,22 @@ function askCount(goods: Goods, buy: (count: number) => void, { storeDialog, now
   const stockNow = (): Stock => now?.().find((other) => other.id === id) ?? goods;
   const mostOf = (left: number) => (Number.isFinite(left) ? left : MOST);
   if (!storeDialog) {
-    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => {
-      const { left, isSoldOut } = stockNow();
-      return {
-        tid: id,
-        getItem: toItemVo(item),
-        costItems: strArraytoItemVo(price),
-        maxNum: mostOf(left),
-        isSoldOut,
-        buyCallBack: (_offer: unknown, count: number) => buy(count),
-      };
-    });
+    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
+      tid: id,
+      getItem: toItemVo(item),
+      costItems: strArraytoItemVo(price),
+      maxNum: mostOf(stockNow().left),
+      buyCallBack: (_offer: unknown, count: number) => buy(count),
+    }));
     return;
   }
   const { unlimitedText, leftText, buyText, freeText = buyText, freeLine, ...shortage } = storeDialog;
   const label = price ? buyText : freeText;
   App.ViewManager.open(ViewConst.CommShopBuyView, () => {
-    const { left, isSoldOut } = stockNow();
+    const { left } = stockNow();
     return {
       itemvo: toItemVo(item),
       canUseNum: mostOf(left),
-      isSoldOut,
       cost: price ? toPairList(price) : undefined,
       checkCost: price !== '',
       ...shortage,

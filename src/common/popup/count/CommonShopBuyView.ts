@@ -14,8 +14,6 @@ export interface ShopBuyData {
   itemvo: ItemVo | Required<ItemHolder>;
   /** How many can still be had. */
   canUseNum: number;
-  /** Told where it doesn't follow from the count: a row whose limit is 0 never runs out. */
-  isSoldOut?: boolean;
   /** The price of one. */
   cost?: ItemPair | readonly ItemPair[];
   /** Stands in place of the price: the purchase costs nothing. */
@@ -45,8 +43,8 @@ export class CommonShopBuyView extends CountDialog<ShopBuyData> {
   }
 
   protected override offer(): Offer {
-    const { canUseNum, isSoldOut = canUseNum <= 0, freeStr, cost } = this.data;
-    return { most: canUseNum, isSoldOut, price: freeStr ? [] : costToPairs(cost) };
+    const { canUseNum, freeStr, cost } = this.data;
+    return { most: canUseNum, price: freeStr ? [] : costToPairs(cost) };
   }
 
   protected override clickBuyBtn(): void {

@@ -37,8 +37,6 @@ export interface Offer {
   start?: number;
   /** What one costs; nothing where it is free. */
   price?: readonly ItemPair[];
-  /** The last one has gone, perhaps while the player chooses: the button is off. Left out where a tap on it says so. */
-  isSoldOut?: boolean;
 }
 
 /**
@@ -50,8 +48,6 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   protected data!: Data;
   #current!: () => Data;
   #price: readonly ItemPair[] = [];
-  /** None can be had any more. */
-  #isGone = false;
   /** The count shown first hasn't been shown yet. */
   #isNew = true;
 
@@ -94,11 +90,9 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
       setShown(part, false);
     }
     this.updateView();
-    const { price = [], most, start = 1, isSoldOut } = this.offer();
+    const { price = [], most, start = 1 } = this.offer();
     this.#price = price;
-    this.#isGone = isSoldOut ?? most <= 0;
     this.stepper.most = most;
-    if (isSoldOut !== undefined) this.buyBtn.enabled = !isSoldOut;
     this.updateCost();
     if (this.#isNew) this.stepper.value = start;
     this.#isNew = false;
@@ -145,7 +139,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     const isEnough = total.map(({ k, v }) => this.held(k) >= v);
     addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...this.priceLook(isEnough) });
     setShown(this.costGp, total.length > 0);
-    this.buyBtn.setGrey(this.#isGone || !isEnough.every(Boolean));
+    this.buyBtn.setGrey(!isEnough.every(Boolean));
   }
 
   protected override childrenCreated(): void {

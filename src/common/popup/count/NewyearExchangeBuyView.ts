@@ -17,8 +17,6 @@ export interface ExchangeBuyData {
   costList?: readonly [held: number, price: number];
   /** How often the row may still be bought. */
   maxNum: number;
-  /** The last one has gone while the player chooses. */
-  isSoldOut?: boolean;
   buyCallBack?: (data: ExchangeBuyData, count: number) => void;
 }
 
@@ -31,9 +29,9 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
   }
 
   protected override offer(): Offer {
-    const { costItems = [], costList, maxNum, isSoldOut = false } = this.data;
+    const { costItems = [], costList, maxNum } = this.data;
     const price = costList ? [{ k: 0, v: costList[1] }] : itemVotoPair(costItems);
-    return { most: Math.min(maxNum, this.affordable(price)), isSoldOut, price };
+    return { most: Math.min(maxNum, this.affordable(price)), price };
   }
 
   protected override clickBuyBtn(): void {

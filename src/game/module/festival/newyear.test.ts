@@ -254,10 +254,6 @@ test('a free pack sells out, and the shop sells the chosen count', async () => {
   expect(own.hasSeenShop).toBe(true);
   client.tap(cellOf<CommShopItem>(panel.itemList, 1).exchangeBtn);
   const { buyBtn } = await client.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView');
-  for (const bought of [999, 0]) {
-    push({ ae: { 2: bought } });
-    expect(buyBtn.enabled).toBe(bought === 0);
-  }
   client.tap(buyBtn);
   await client.until(() => state.ae[2] === 1);
 });

@@ -39,9 +39,8 @@ export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
   /** A row without a limit offers its whole number each time. */
   protected override offer(): Offer {
     const { id, num, type, dedicate } = this.data;
-    const { model } = RuinsUtil;
-    const taken = Number(type) === CollectType.Never ? 0 : model.getShopBuyNum(id);
-    return { most: Number(num) - taken, isSoldOut: model.isShopSellOut(id), price: [toPair(dedicate)] };
+    const taken = Number(type) === CollectType.Never ? 0 : RuinsUtil.model.getShopBuyNum(id);
+    return { most: Number(num) - taken, price: [toPair(dedicate)] };
   }
 
   protected override updateCost(): void {

@@ -304,13 +304,13 @@ test('the purchase popup tells how many of how many were bought; goods without a
   for (const row of EXCHANGES.slice(0, 3)) {
     client.App.ViewManager.open(ViewConst.RuinsBuyView, row);
     const dialog = await client.sees<RuinsBuyView>('RuinsBuyView');
-    offers.push([dialog.canUseNum, dialog.buyBtn.enabled, /\d+.\d+$/.exec(dialog.tipsLb.text)?.[0]]);
+    offers.push([dialog.canUseNum, /\d+.\d+$/.exec(dialog.tipsLb.text)?.[0]]);
     dialog.closeSelf();
   }
   expect(offers).toEqual([
-    [2, true, '3/5'],
-    [99, true, undefined],
-    [0, false, '1/1'],
+    [2, '3/5'],
+    [99, undefined],
+    [0, '1/1'],
   ]);
 });
 

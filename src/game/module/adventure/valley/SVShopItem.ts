@@ -43,17 +43,12 @@ export class SVShopItem extends skinned(BaseCell<ValleyOffer>, 'SVShopItemSkin')
 
   #buy(): void {
     const { id, itemVo, priceVo } = this.data;
-    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => {
-      const valley = App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
-      const { left, isSoldOut } = valley.getShopStock(id);
-      return {
-        tid: id,
-        getItem: itemVo,
-        costItems: [priceVo],
-        maxNum: left,
-        isSoldOut,
-        buyCallBack: (_offer, count) => void applyFunc(ProtoType.SWORDVALLEY_EXCHANGE_REQ, id, count),
-      };
-    });
+    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
+      tid: id,
+      getItem: itemVo,
+      costItems: [priceVo],
+      maxNum: App.ControllerManager.getControllerModel(ControllerConst.SwordValley).getShopStock(id).left,
+      buyCallBack: (_offer, count) => void applyFunc(ProtoType.SWORDVALLEY_EXCHANGE_REQ, id, count),
+    }));
   }
 }

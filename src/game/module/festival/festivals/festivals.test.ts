@@ -417,19 +417,6 @@ test('a price of 0 sets no bound to the count of an exchange', () => {
   expect([useNum, canUseNum]).toEqual([1, 5]);
 });
 
-test('an exchange whose last one has gone while the player chooses sells no more', () => {
-  const { id, texts } = eventOf('MoonAct');
-  const { id: goods, limit, price } = texts.rank[0]!;
-  server('ACTIVITY_REFRESH_PUSH', { id, shops: {} });
-  server('ITEM_UPDATE_PUSH', { ui: [{ i: Number.parseInt(price, 10), c: 99_999 }] });
-  open('MoonActMainView', grainAct.shop);
-  rows<CommShopData>()[0]!.callback!();
-  const { buyBtn } = client.viewOf<NewyearExchangeBuyView>('NewyearExchangeBuyView');
-  const before = buyBtn.enabled;
-  server('ACTIVITY_REFRESH_PUSH', { id, shops: { [goods]: limit } });
-  expect([before, buyBtn.enabled]).toEqual([true, false]);
-});
-
 test('when the time runs out under the draw, the shop takes its place until the festival is taken away', async () => {
   const event = eventOf('CoolAct');
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 1 });

@@ -28,13 +28,12 @@ function getShopList(event: LanternEvent): CommShopData[] {
     const askCount = () =>
       App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => {
         const { currPoints, stores } = ActivityUtil.heard(event).state;
-        const { left, isSoldOut } = stockOf(row, stores[row.id]);
+        const { left } = stockOf(row, stores[row.id]);
         return {
           tid: row.id,
           getItem: exchange,
           costList: [currPoints, price],
           maxNum: Number.isFinite(left) ? left : MOST,
-          isSoldOut,
           buyCallBack: (_offer: unknown, count: number) =>
             void event.applyFunc(ProtoType.YUANXIAO_SHOP_REQ, row.id, count),
         };

@@ -21,19 +21,15 @@ export function askHowMany(
   mostNow: () => number,
   send: (count: number) => void,
 ): void {
-  App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => {
-    const maxNum = mostNow();
-    return {
-      tid,
-      getItem: toItemVo(reward),
-      costItems: strArraytoItemVo(dedicate),
-      maxNum,
-      isSoldOut: maxNum <= 0,
-      buyCallBack: (_offer: unknown, count: number) => {
-        if (!ItemUtils.isAllItemsEnough(dedicate)) toast(TOO_FEW);
-        else if (GameUtils.isFullBag(reward)) toast(NO_ROOM);
-        else send(count);
-      },
-    };
-  });
+  App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
+    tid,
+    getItem: toItemVo(reward),
+    costItems: strArraytoItemVo(dedicate),
+    maxNum: mostNow(),
+    buyCallBack: (_offer: unknown, count: number) => {
+      if (!ItemUtils.isAllItemsEnough(dedicate)) toast(TOO_FEW);
+      else if (GameUtils.isFullBag(reward)) toast(NO_ROOM);
+      else send(count);
+    },
+  }));
 }

@@ -35,7 +35,7 @@ export class XinfuZkActBuyView extends CountDialog<NewServerOffer> {
 
   protected override offer(): Offer {
     const { left, cur } = this.data;
-    return { most: left, isSoldOut: left <= 0, price: [cur] };
+    return { most: left, price: [cur] };
   }
 
   protected override priceLook(): IconTextOptions {
