@@ -10,10 +10,9 @@ import { gateOf } from '@/game/module/growth/shared/gateOf';
 import { MeridianMainView } from './MeridianMainView';
 import { MeridianShopView } from './MeridianShopView';
 import { QijingbamaiConfig } from './QijingbamaiConfig';
-import { QijingbamaiModel } from './QijingbamaiModel';
+import { INTO_BAG, QijingbamaiModel } from './QijingbamaiModel';
 import { QjbmTextItem } from './QjbmTextItem';
 
-const INTO_BAG = 1;
 const SENT_BY_MAIL = 10151;
 
 registerComponents('meridian', { QjbmTextItem });
@@ -23,13 +22,13 @@ export class QijingbamaiController extends BaseController<QijingbamaiModel> {
   constructor() {
     super(ControllerConst.Qjbm, new QijingbamaiModel());
     this.views(LayerManager.UI_Main, { MeridianMainView, MeridianShopView });
-    this.requests<{ bom?: number; ob?: ItemPair[] }>({
+    this.requests<{ ob?: ItemPair[] }>({
       MERIDIANS_LOAD_REQ: { load: '加载筋脉数据完成' },
       MERIDIANS_UPGRADE_REQ: {},
       MERIDIANS_BUY_REQ: {
         body: (id: number) => ({ id }),
-        gains: ({ bom, ob }) => bom === INTO_BAG && ob,
-        after: ({ bom }) => bom === INTO_BAG || toast(SENT_BY_MAIL),
+        gains: ({ ob }) => this.model.bom === INTO_BAG && ob,
+        after: () => this.model.bom === INTO_BAG || toast(SENT_BY_MAIL),
       },
     });
     gates.set(ViewConst.MeridianMainView, gateOf(QijingbamaiConfig.init));

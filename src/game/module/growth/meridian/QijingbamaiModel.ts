@@ -7,6 +7,9 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import { set } from '@/framework/module/rules';
 import { POINTS, QijingbamaiConfig } from './QijingbamaiConfig';
 
+/** What `bom` says of a purchase that went into the bag; others come by mail. */
+export const INTO_BAG = 1;
+
 /** How far the meridians are opened. */
 export class QijingbamaiModel extends BaseModel {
   static override readonly rules = {
@@ -23,6 +26,8 @@ export class QijingbamaiModel extends BaseModel {
   /** All that the meridians give. */
   att: readonly AttributeRow[] | undefined;
   MeridianBuyIds: readonly unknown[] = [];
+  /** How the last purchase came. The server may leave out what hasn't changed. */
+  bom = 0;
 
   override updateData(body: { attr?: { ats?: readonly AttributeRow[] } }): void {
     super.updateData(body);

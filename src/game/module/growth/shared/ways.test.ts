@@ -359,3 +359,13 @@ test('every button, icon and place that leads to modules has been filed by one',
   ];
   expect(screens.filter((viewId) => !client.App.ViewManager.isRegistered(viewId))).toEqual([]);
 });
+
+test('a bag of the meridians comes the way that the server has named last', async () => {
+  const { services } = await import('@/framework/services');
+  const gains = vi.spyOn(services, 'showItems');
+  const ob = [{ k: 1002, v: 1 }];
+  for (const news of [{ bom: 1, ob }, { ob }, { bom: 2, ob }, { ob }])
+    client.tell(ProtoType.MERIDIANS_BUY_RES, news);
+  expect(gains).toHaveBeenCalledTimes(2);
+  gains.mockRestore();
+});
