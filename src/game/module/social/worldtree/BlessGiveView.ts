@@ -1,10 +1,7 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { NewShopType } from '@/common/config/NewShopType';
-import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -30,10 +27,6 @@ export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveV
 
   override refresh(): void {
     for (const [index, head] of this.#heads.entries()) head.setData(this.model.prayers[index + 1]);
-    this.countLb.text = Math.max(0, WorldTreeConfig.getInitNumber('number2') - this.model.count);
-    const [award] = toPairList(WorldTreeConfig.getInitValue('blessingAward'));
-    this.awardLb.text = award ? ItemConfig.getItemName(award.k) : '';
-    this.heldLb.text = award ? ItemUtils.getItemCount(award.k) : '';
     this.#showCooldown();
   }
 

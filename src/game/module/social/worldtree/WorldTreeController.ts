@@ -41,7 +41,6 @@ export class WorldTreeController extends BaseController<WorldTreeModel> {
       WORLDTREE_LOAD_REQ: { load: '加载世界树完成' },
       WORLDTREE_PRAY_REQ: {
         body: (type: number) => ({ type }),
-        oneAtATime: true,
         toast: PRAYED,
         states: { [WRONG_PHASE]: NO_TIME_TO_PRAY },
       },
