@@ -39,11 +39,6 @@ export class LoverVo {
     return this.mcd.left();
   }
 
-  /** Whether nothing keeps the companion from cultivating with the player. */
-  get isFree(): boolean {
-    return !this.getMcd() && !(this.mh >= 1 && this.mh <= 3);
-  }
-
   getNpcConf() {
     return NpcConfig.getBaseData(this.id);
   }

@@ -11,7 +11,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { unsent } from '@/framework/module/unsent';
 import { toast } from '@/framework/toast';
-import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { LogMakeLoveView } from './LogMakeLoveView';
 import { LoversIconRander } from './LoversIconRander';
@@ -56,11 +55,7 @@ export class LoversController extends BaseController<LoversModel> {
         replay: 'rst',
         outcome: tellLateFight,
       },
-      LOVER_XIANFU_REQ: {
-        body: (npcId: number) => ({ npcId }),
-        merge: ['los'],
-        toast: (_body, [npcId]: [number]) => trRich(MOVED_IN, NpcConfig.getBaseData(npcId)?.name),
-      },
+      LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
       LOVER_FORGET_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: RELEASED },
       LOVER_MAKE_REQ: {
         body: (npcId: number) => ({ npcId }),

@@ -39,11 +39,6 @@ export class LoversModel extends BaseModel {
     return this.getLoverNumInRoom() > 0;
   }
 
-  /** Whether the player may cultivate with a resident now. */
-  canCultivateWith({ isFree }: LoverVo): boolean {
-    return this.ln > 0 && isFree;
-  }
-
   /** Whether the residence is full. */
   getIsLoverMax(): boolean {
     return LoversConfig.getInitNumber('accommodate') <= this.getLoverNumInRoom();

@@ -50,7 +50,7 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
     const lover = residents[this.#index];
     const status = lover && (lover.getMcd() ? RESTING : HINDRANCES[lover.mh]);
     say(this.statusLb, status);
-    this.makeBtn.setUsable(lover !== undefined && this.model.canCultivateWith(lover));
+    this.makeBtn.setUsable(lover !== undefined && !status && this.model.ln > 0);
     if (!lover) return;
     this.roleImg.source = lover.getImage();
     this.nameLb.text = lover.getName();
