@@ -7,7 +7,7 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { FaBaoCellData } from './FaBaoCell';
 import { FaBaoCell } from './FaBaoCell';
@@ -67,12 +67,11 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
   override refresh(): void {
     const { model, cellUp } = this;
     const treasure = model.current;
-    const missing = treasure.getIsCanActivate() ? `部件已齐，可在“${tr(772)}”中激活` : 750;
     this.heroStage.show({
       name: treasure.getFaBaoName(),
       picture: treasure.getIconBg(),
       isGray: !treasure.act,
-      note: treasure.act ? new Rich(`${trRich(764, treasure.lv)}　战力 ${treasure.getPower()}`) : missing,
+      note: treasure.act ? new Rich(`${trRich(764, treasure.lv)}　战力 ${treasure.getPower()}`) : 750,
     });
     this.iconList.items = model
       .getFabaoList()

@@ -21,7 +21,6 @@ export class GongZsView extends GongListView {
     super.refresh();
     const open = Object.values(MethodConfig.jxLock).filter((level) => !slotLock(level));
     const placed = Object.keys(this.model.mArr).length;
-    const hasSpare = placed < Math.min(open.length, this.model.getArrangeable().length);
-    this.summaryLb.text = `已上阵 ${placed}/${open.length}${hasSpare ? '，尚可配置' : ''}`;
+    this.summaryLb.text = `已上阵 ${placed}/${open.length}`;
   }
 }

@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
-import { confirm } from '@/common/confirm';
 import { keepLoaded } from '@/common/display/keepLoaded';
 import { BURST } from '@/common/display/motions';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -28,7 +27,6 @@ import type { FishingModel } from './FishingModel';
 const TIME = 9103;
 const OVER = 9108;
 const BAG_FULL = 3141;
-const LEAVE = '现在离开，这次垂钓便结束了，确定离开吗？';
 
 const MISSED = '失手一次，再失手鱼儿便逃了';
 const ESCAPED = '鱼儿挣脱了';
@@ -78,7 +76,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The connection was lost during the game, which the server may have forgotten. */
   #isDoubtful = false;
   #stopClock: (() => void) | undefined;
-  #isOver = false;
 
   override open(spot: number): void {
     super.open(spot);
@@ -113,11 +110,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#isDoubtful = true;
   }
 
-  /** Coming back costs another cast, so the player is asked while this game could go on. */
-  override closeSelf(): void {
-    void this.#leave();
-  }
-
   override close(): void {
     super.close();
     void this.applyFunc(FishingConst.FISHING_ESC_REQ);
@@ -133,10 +125,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.catchImg.pivot.set(this.catchImg.width / 2, 0);
     // The touch itself counts, not its end, and none comes too soon after another.
     this.listen(this.storingBtn, 'pointerdown', () => this.#strike());
-  }
-
-  async #leave(): Promise<void> {
-    if (this.#isOver || (await confirm({ contStr: LEAVE }))) super.closeSelf();
   }
 
   #showTime(): void {
@@ -265,7 +253,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   #end(): void {
-    this.#isOver = true;
     this.#stopClock?.();
     this.#begin({});
     this.#takeDown();

@@ -225,9 +225,6 @@ test('casts follow the news of the bag, and a game that the server has forgotten
   expect(String(places.failNumLb.textFlow)).not.toBe(casts);
 
   const game = ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
-  game.closeSelf();
-  expect([ViewManager.isOpen(ViewConst.CommonTipView), game.isShow()]).toEqual([true, true]);
-  ViewManager.close(ViewConst.CommonTipView);
   const pull = async () => {
     await playground.trouble('refuse?at=FISHING_PULL_REQ');
     await haul(game);

@@ -82,10 +82,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
       this.realm,
       realm,
       (cost) =>
-        joinRich(
-          [rich(`突破${CultivationConfig.getBoundaryName(realm.level + 1)}·战力大增\n耗修为 `), cost],
-          '',
-        ),
+        joinRich([rich(`突破${CultivationConfig.getBoundaryName(realm.level + 1)}\n耗修为 `), cost], ''),
       SettingIds.dujie,
     );
     // Before tribulations begin, a level is a matter of experience alone.
