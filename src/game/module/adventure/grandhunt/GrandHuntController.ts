@@ -100,11 +100,6 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     contestChats.set(ViewConst.GrandHuntMainView, [channel, false, ViewConst.GrandHuntMainView, channel]);
   }
 
-  /** Without a connection the server takes the player off the map. */
-  override onReset(): void {
-    App.ViewManager.close(ViewConst.GrandHuntMainView);
-  }
-
   #offer(): void {
     const gate = {
       level: GrandHuntConfig.getInitValue('openLv'),

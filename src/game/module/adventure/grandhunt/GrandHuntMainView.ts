@@ -70,6 +70,12 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     void this.#enter();
   }
 
+  /** Without a connection the server has taken the player off the map. */
+  override comeBack(): void {
+    this.#hasEntered = false;
+    void this.#enter();
+  }
+
   override close(): void {
     this.model.breakBox();
     super.close();
@@ -183,7 +189,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   }
 
   #checkAuto(): void {
-    if (this.isAutoMove || !this.map.bosses.isComplete || !services.canFight()) return;
+    if (!this.#hasEntered || this.isAutoMove || !this.map.bosses.isComplete || !services.canFight()) return;
     if (this.model.checkReborn(false)) return;
     const target = this.model.chooseTarget(this.#autoBossId);
     this.#autoBossId = target?.id;

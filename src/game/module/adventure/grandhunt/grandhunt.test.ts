@@ -128,6 +128,14 @@ test('who is refused on the way in is not left on a map where he can do nothing'
   expect(model().isInGame).toBe(false);
 });
 
+test('after a lost connection he is on the map again', async () => {
+  const { map } = await enter();
+  const drawAnew = vi.spyOn(map, 'initPanel');
+  await playground.trouble('drop');
+  await client.until(() => drawAnew.mock.calls.length);
+  expect([client.isOpen('GrandHuntMainView'), Boolean(map.ownPanel)]).toEqual([true, true]);
+});
+
 test('the player walks to a monster that he has chosen, and earns points', async () => {
   const { map, valueLb } = await enter();
   expect(map.bosses.ids).toEqual(['1', '2']);
