@@ -127,8 +127,8 @@ function showOutcome(body: TrialBody): void {
   else if (body.ob) services.showItems(body.ob);
 }
 
-/** The result of a fight shows its gains. Any others fly up at once. */
+/** The result shows the gains of a fight; any others fly up at once. `ais` may leave out members of the team. */
 function showFight({ rst, ob }: TrialBody): void {
-  const result = (isSucceed: boolean) => ({ isSucceed, failText: trRich(DEFEAT), rewardList: ob });
+  const result = () => ({ isSucceed: Number(rst?.v) === 1, failText: trRich(DEFEAT), rewardList: ob });
   void playThenResult(rst, rst ? { result } : { gains: ob });
 }
