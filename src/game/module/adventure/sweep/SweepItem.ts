@@ -19,11 +19,22 @@ const COUNT = 10696;
 const SHORT_OF = 855;
 const COST_COLOUR = 0x833f03;
 
+const underWay = new Set<number>();
+
+/** Sweeps those of these rows that no earlier tap is sweeping already: they would be paid for twice. */
+export async function sweepRows(rows: readonly SweepRow[]): Promise<void> {
+  const ids = rows.map(({ id }) => id).filter((id) => !underWay.has(id));
+  if (!ids.length) return;
+  for (const id of ids) underWay.add(id);
+  await applyFunc(ProtoType.HELPER_REQ, ids.join());
+  for (const id of ids) underWay.delete(id);
+}
+
 /** A mode that can be swept, with what that costs and brings. */
 export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.sweepBtn, () => void applyFunc(ProtoType.HELPER_REQ, String(this.data.id)));
+    this.tap(this.sweepBtn, () => void sweepRows([this.data]));
   }
 
   protected override dataChanged(): void {

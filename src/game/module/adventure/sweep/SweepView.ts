@@ -2,11 +2,9 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { SweepItem } from './SweepItem';
+import { SweepItem, sweepRows } from './SweepItem';
 import type { SweepModel } from './SweepModel';
 
 const NOTHING_LEFT = 13586;
@@ -38,9 +36,6 @@ export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
     this.noLb.textId = NOTHING_LEFT;
     this.recoveryBtn.label = tr(SWEEP_ALL);
     this.itemList.setCell(SweepItem);
-    this.tap(this.recoveryBtn, () => {
-      const ids = this.#sweep.getPayable().map(({ id }) => id);
-      void applyFunc(ProtoType.HELPER_REQ, ids.join());
-    });
+    this.tap(this.recoveryBtn, () => void sweepRows(this.#sweep.getPayable()));
   }
 }

@@ -213,8 +213,8 @@ test('the list of events sweeps it with the other modes', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   const [first, ...others] = sweep.getList().map(({ id }) => id);
+  // One of them, and all before its reply has come.
   client.tap((page.itemList.cellAt(0) as SweepItem).sweepBtn);
-  await client.until(() => sweep.getList().length === others.length);
   client.tap(page.recoveryBtn);
   await client.until(() => !sweep.getList().length);
   // Each mode shows what it has brought.
