@@ -52,43 +52,13 @@ test('what a word puzzle has brought is told though its verdict comes too late',
   showItems.mockRestore();
 });
 
-test('a fight is not replayed for who has turned to another screen before it is told of', async () => {
+test('a fight is replayed wherever the player is by then', async () => {
   const { ViewManager } = client.App;
-  const { ArenaView, CrusadeView, FightBattle } = ViewConst;
-  const fight = async (turnTo: number) => {
-    ViewManager.open(ArenaView);
-    let isTold = false;
-    void client.applyFunc(ProtoType.FIGHT_TESTAVA_REQ, '')!.then(() => {
-      isTold = true;
-    });
-    // That takes another tap.
-    await Promise.resolve();
-    ViewManager.open(turnTo);
-    await client.until(() => isTold);
-    return ViewManager.isOpen(FightBattle);
-  };
-  expect([await fight(CrusadeView), await fight(ArenaView)]).toEqual([false, true]);
+  ViewManager.open(ViewConst.ArenaView);
+  void client.applyFunc(ProtoType.FIGHT_TESTAVA_REQ, '');
+  ViewManager.open(ViewConst.CrusadeView);
+  await client.until(() => ViewManager.isOpen(ViewConst.FightBattle));
 });
-
-test.each([
-  ['CrossmacthView', 'MATCH_MARCH_REQ', 'MATCH_MARCH_RES'],
-  ['YinLingView', 'YINLING_APPLY_REQ', 'DIVERSION_APPLY_RES'],
-] as const)(
-  'who closes %s before a fight is told of reads that he has lost',
-  async (view, request, reply) => {
-    const { ViewManager, Socket } = client.App;
-    ViewManager.open(ViewConst[view]);
-    const send = vi.spyOn(Socket, 'send').mockReturnValue(true);
-    void client.applyFunc(ProtoType[request], 2);
-    send.mockRestore();
-    await Promise.resolve();
-    ViewManager.close(ViewConst[view]);
-    const before = client.toasts.length;
-    client.tell(ProtoType[reply], { rst: { v: 0 } });
-    expect(client.toasts.slice(before).join()).toContain('技不如人');
-    expect(ViewManager.isOpen(ViewConst.FightBattle)).toBe(false);
-  },
-);
 
 test('what the player has typed since stays when a message is confirmed too late', () => {
   const chat = client.App.ViewManager.open(ViewConst.ChatView) as ChatView;

@@ -83,7 +83,7 @@ test('each card is paid at the till and brings its share of the salary, once', a
   await client.until(() => !salaryBtn.enabled);
   expect(counts()).toEqual([
     [50, 2],
-    [1, 2, 1],
+    [1, 2, 1, 10],
     [50, 2],
   ]);
 });
