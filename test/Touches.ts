@@ -28,6 +28,12 @@ export class Touches {
     this.up(...to);
   }
 
+  /** What a touch would meet there. */
+  at(x: number, y: number): Container | null {
+    this.#layOut();
+    return this.#boundary.hitTest(x, y);
+  }
+
   down(x: number, y: number, pointerId = 1): void {
     this.#send('pointerdown', x, y, pointerId);
   }
@@ -43,8 +49,7 @@ export class Touches {
   }
 
   #send(type: string, x: number, y: number, pointerId: number, timeStamp?: number): void {
-    layOutNow();
-    updateRenderGroupTransforms(this.root.renderGroup!, true);
+    this.#layOut();
     const event = new FederatedPointerEvent(this.#boundary);
     event.type = type;
     event.pointerId = pointerId;
@@ -55,5 +60,10 @@ export class Touches {
     event.screen.set(x, y);
     event.nativeEvent = { type, timeStamp } as PointerEvent;
     this.#boundary.mapEvent(event);
+  }
+
+  #layOut(): void {
+    layOutNow();
+    updateRenderGroupTransforms(this.root.renderGroup!, true);
   }
 }

@@ -106,6 +106,8 @@ export class Playground {
     type LoginView = import('@/login/LoginView').LoginView;
     type LoginTip = import('@/login/LoginTip').LoginTip;
 
+    const { Touches } = await import('@test/Touches');
+    const touches = new Touches(stage.parent!);
     const { Toast } = await import('@/common/Toast');
     const toasts: string[] = [];
     const showToast = Toast.showTipsDownToUp.bind(Toast);
@@ -200,6 +202,24 @@ export class Playground {
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
         client.draw();
+      },
+      /** Fingers on the stage, which meet whatever lies there. */
+      touches,
+      /** A finger on the middle of a part. Gives whether that has heard of it: a tap may be too quick. */
+      touch(part: Container): boolean {
+        const { x, y } = part.toGlobal({ x: part.width / 2, y: part.height / 2 });
+        const path = [touches.at(x, y)];
+        while (path.at(-1) && path.at(-1) !== part) path.push(path.at(-1)!.parent);
+        if (!path.at(-1)) throw new Error(`it lies below ${path.map((above) => above?.constructor.name)}`);
+        let isHeard = false;
+        const hear = () => {
+          isHeard = true;
+        };
+        part.on('pointertapcapture', hear);
+        touches.tap(x, y);
+        part.off('pointertapcapture', hear);
+        client.draw();
+        return isHeard;
       },
       /** Taps, and waits for what should follow and until buttons take taps again. */
       async press(part: Container | undefined, follows: () => unknown = () => true): Promise<void> {

@@ -1,5 +1,6 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -7,7 +8,6 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { ClaimGuard } from '../button/ClaimGuard';
 import { ItemUtils } from '../ItemUtils';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
@@ -36,13 +36,10 @@ export interface TierData extends Tier {
 
 /** A reward that an event gives for reaching a target. */
 export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
-  readonly #guard = new ClaimGuard(this.getBtn, () => this.data.awdState === AwardState.CAN_GET);
-
   constructor() {
     super();
-    this.tap(this.getBtn, () => {
-      if (this.#guard.takes()) tapTier(this.data);
-    });
+    strayTaps.letClaim(this.getBtn, () => this.data.awdState === AwardState.CAN_GET);
+    this.tap(this.getBtn, () => tapTier(this.data));
   }
 
   protected override dataChanged(): void {

@@ -4,13 +4,10 @@ import { clock } from '@/engine/clock';
 import { GlowFilter } from '@/engine/ui/filters';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
-import { Pressable } from '@/engine/ui/Pressable';
 import { pictures } from '@/engine/ui/pictures';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { IconText } from '../label/IconText';
 import { UIUtils } from '../UIUtils';
-import { setShown } from './setShown';
 import { addFittingStars } from './stars';
 
 let stage: Group;
@@ -34,22 +31,6 @@ test('gray spares a filter that is there, and takes all filters along when it go
   UIUtils.setGrayFilter(row, true);
   UIUtils.setGrayFilter(row, true);
   expect(row.filters).toHaveLength(1);
-});
-
-test('who taps on once the button that he tapped has gone does not reach what has moved there', () => {
-  const guard = vi.spyOn(strayTaps, 'guardGone');
-  const hasTapped = vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(false);
-  const button = new Pressable();
-  setShown(button, false);
-  setShown(button, true);
-  hasTapped.mockReturnValue(true);
-  setShown(button, true);
-  // What the button lay in may hold all that the player turns to next.
-  setShown(row, false);
-  expect(guard).not.toHaveBeenCalled();
-  setShown(button, false);
-  setShown(button, false);
-  expect(guard).toHaveBeenCalledOnce();
 });
 
 test('a row of stars gives its pictures back before it takes new ones', () => {

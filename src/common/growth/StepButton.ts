@@ -2,7 +2,6 @@ import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { tr } from '@/framework/tr';
 import { BaseButton } from '../button/BaseButton';
-import { relabel } from '../button/relabel';
 import type { Shortage } from '../shortage';
 import type { Step } from './step';
 import { takeStep } from './takeStep';
@@ -34,7 +33,7 @@ export class StepButton extends BaseButton {
   show(step: Step, action: StepAction): void {
     const { label, needs = step, glows = false, short } = action;
     const isUsable = !step.top && !action.isGray;
-    relabel(this, typeof label === 'number' ? tr(label) : label);
+    this.label = typeof label === 'number' ? tr(label) : label;
     this.setUsable(isUsable);
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), short) : undefined;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);

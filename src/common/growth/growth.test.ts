@@ -9,7 +9,6 @@ import { Rich } from '@/engine/text/Rich';
 import { markStage } from '@/engine/ui/Box';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Table } from '@/framework/config/Table';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
@@ -97,20 +96,6 @@ test.each<[StepRule, boolean]>([
   const setGrey = vi.spyOn(button, 'setGrey');
   button.show(holdingFive(rule), { label: 'raise', run: () => {} });
   expect([button.enabled, setGrey.mock.lastCall]).toEqual([isUsable, [!isUsable]]);
-});
-
-test('who taps on once a button offers something else is not heard; who has turned to another thing is', () => {
-  const guard = vi.spyOn(strayTaps, 'guardGone');
-  const hasTapped = vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(false);
-  const button = new StepButton();
-  const show = (label: string) => button.show(step({}), { label, run: () => {} });
-  show('activate');
-  show('raise');
-  hasTapped.mockReturnValue(true);
-  show('raise');
-  expect(guard).not.toHaveBeenCalled();
-  show('break');
-  expect(guard).toHaveBeenCalledOnce();
 });
 
 test('a text that fills a line is read whole, however long', () => {

@@ -1,12 +1,12 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { StateLook } from '../button/ButtonType';
-import { ClaimGuard } from '../button/ClaimGuard';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -44,11 +44,13 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
   bgStr: 'com_panel_row_png',
   titleBgStr: '',
 }) {
-  readonly #guard = new ClaimGuard(this.getBtn, () => this.#isClaimable);
-
   constructor() {
     super();
-    this.tap(this.getBtn, () => this.#press());
+    strayTaps.letClaim(this.getBtn, () => {
+      const { cur, needMax, isClaimable = isReached(cur, needMax) } = this.data;
+      return isClaimable;
+    });
+    this.tap(this.getBtn, () => this.data.callback?.());
   }
 
   protected override dataChanged(): void {
@@ -64,15 +66,6 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.getBtn.setUsable(btnState);
     const { glows = isReached(cur, needMax) } = this.data;
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, glows && !isReceive);
-  }
-
-  get #isClaimable(): boolean {
-    const { cur, needMax, isClaimable = isReached(cur, needMax) } = this.data;
-    return isClaimable;
-  }
-
-  #press(): void {
-    if (this.#guard.takes()) this.data.callback?.();
   }
 
   #showProgress({ visIconId, needMax = 0, cur, progress }: CommTaskItemData): void {

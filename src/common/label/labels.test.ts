@@ -144,23 +144,6 @@ test('a task is gold to claim, jade to go and grey while it waits, in a row that
   expect(looks).toEqual(['com_btn_green_png', 'com_btn_gray_png', 'com_btn_yellow_png']);
 });
 
-test('who goes on tapping after a claim is not led away by the task that has come there', () => {
-  const row = stage.addChild(new CommTaskItem());
-  const [claim, go] = [vi.fn(), vi.fn()];
-  const now = vi.spyOn(clock, 'now');
-  const press = (time: number) => {
-    now.mockReturnValue(time);
-    row.getBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
-  };
-  row.data = { event: '论剑', cur: 1, needMax: 1, callback: claim };
-  press(10_000);
-  row.data = { event: '论剑', cur: 1, needMax: 20, btnLb: '前往', callback: go };
-  for (const time of [10_600, 11_200]) press(time);
-  expect([claim.mock.calls.length, go.mock.calls.length]).toEqual([1, 0]);
-  press(12_000);
-  expect(go).toHaveBeenCalledOnce();
-});
-
 test('quick taps on one place claim one task after another, and stop before what leads away', () => {
   const list = stage.addChild(new List());
   list.setCell(CommTaskItem);

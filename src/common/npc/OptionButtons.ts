@@ -1,5 +1,4 @@
 import { Component, skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseButton } from '../button/BaseButton';
 
@@ -52,8 +51,6 @@ export class OptionButtons extends skinned(Component, 'OptionButtonsSkin', {
       await this.#options[index]?.choose();
     } finally {
       this.#isAnswering = false;
-      // Who taps on hasn't read what he is asked now.
-      if (this.onStage) strayTaps.guardGone(this);
     }
   }
 }

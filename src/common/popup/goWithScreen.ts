@@ -1,5 +1,3 @@
-import type { Area } from '@/engine/ui/areaOf';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { BaseView } from '@/framework/view/BaseView';
 import { isWithin } from '@/framework/view/Lifetime';
@@ -10,7 +8,7 @@ import { LayerManager } from '@/framework/view/layers';
  * close that. Who closes his own screen in the step in which he asks means the one below.
  */
 export async function goWithScreen(
-  popup: BaseView & { readonly bodyGp: Area },
+  popup: BaseView,
   about?: BaseView,
   go = () => popup.closeSelf(),
 ): Promise<void> {
@@ -19,10 +17,7 @@ export async function goWithScreen(
   if (!screen) return;
   popup.listen(screen, 'removed', () => {
     // Of two questions that were asked in one step both are waiting here.
-    if (!popup.isShow()) return;
-    // Who answers in this moment must not hit what lay below.
-    strayTaps.guardGone(popup.bodyGp);
-    go();
+    if (popup.isShow()) go();
   });
 }
 

@@ -138,7 +138,6 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
         this[`${timed}Btn`].label = `${this.#labels[timed]} (${time.seconds()})`;
         return;
       }
-      strayTaps.guardGone(this.bodyGp);
       this.#answer(timed);
     };
     this.#endTime?.();

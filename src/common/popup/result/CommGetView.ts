@@ -52,10 +52,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
       .to({ scale: 1.05 }, 300, Ease.quadOut)
       .to({ scale: 1 }, 100)
       .call(() => this.tap(this.coverRect, () => this.closeSelf()));
-    this.after(STAY, () => {
-      strayTaps.guardGone(this.coverRect);
-      this.closeSelf();
-    });
+    this.after(STAY, () => this.closeSelf());
   }
 
   override close(): void {

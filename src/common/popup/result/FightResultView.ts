@@ -1,7 +1,6 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
@@ -58,10 +57,8 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
     let left = STAY;
     const step = () => {
       left--;
-      if (left < 0) {
-        strayTaps.guardGone(this.panelGp);
-        this.leave();
-      } else for (const [button, textId] of buttons) button.label = timed(textId, left);
+      if (left < 0) this.leave();
+      else for (const [button, textId] of buttons) button.label = timed(textId, left);
     };
     step();
     this.every(1000, step);

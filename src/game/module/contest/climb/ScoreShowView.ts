@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -36,7 +35,7 @@ export class ScoreShowView extends skinned(BaseView<ClimbModel>, 'scoreShowSkin'
   override refresh(): void {
     const { goal, items, isOver, isGetAward } = this.#next;
     this.titleLb.textFlow = trRich(isGetAward ? REACHED : ON_THE_WAY, this.model.p, `/${goal}`);
-    relabel(this.sBtn, tr(isGetAward ? CLAIM : VIEW));
+    this.sBtn.label = tr(isGetAward ? CLAIM : VIEW);
     this.sBtn.look = isGetAward ? 'gold' : 'jade';
     setShown(this.sBtn, !isOver);
     setShown(this.gotImg, isOver);

@@ -8,7 +8,6 @@ import type { Gains } from '@/common/item/gainEntries';
 import { qualityName } from '@/common/item/qualityName';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -121,8 +120,6 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       showGains();
     };
     this.playMusic(isSuc ? SoundConst.success1 : SoundConst.fail1, 1);
-    // Once it is skipped, the button that leaves stands where the player has just tapped.
-    strayTaps.guardGone(this.bottomGp);
     for (const part of [this.fullDlg, this.bottomGp, this.skipBtn]) part.visible = false;
     const lines = this.#writeStory();
     if (isSkipped) {

@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -37,7 +36,7 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
       DemonsConfig.getAttrIds().map((id) => ({ id, value: model.tempered(id), cap })),
     );
     this.levelLb.text = `第${model.flv}重`;
-    relabel(this.m_Btn1, fleshState === 'break' ? '突破' : '中级淬炼');
+    this.m_Btn1.label = fleshState === 'break' ? '突破' : '中级淬炼';
     this.noteLb.visible = fleshState === 'done' || (fleshState === 'break' && fleshLv !== undefined);
     this.noteLb.textFlow =
       fleshState === 'done'

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
 import type { PageTab } from '@/common/growth/PageTab';
@@ -177,17 +177,17 @@ test('the bulk sale closes its screen and spares pieces with a skill', async () 
 });
 
 test('merging begins at the most that can be made, and goes on with what can still be merged', async () => {
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
   const held = equipment().runeCount(RUNE);
   const view = client.App.ViewManager.open(ViewConst.EquipmentHcView) as EquipmentHcView;
   expect(view.numLb.text).toBe(String(Math.floor(held / 3)));
   await client.pass(1000);
   client.tap(view.addBtn);
   expect(client.toasts.at(-1)).toBe('已到上限');
-  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   client.tap(view.comBtn);
   await client.until(() => equipment().runeCount(RUNE) === held % 3);
   expect(view.eq1.data.item).toBe(RUNE + 10);
-  expect(guard).toHaveBeenCalledWith(view.comBtn);
+  expect(client.touch(view.comBtn)).toBe(false);
 });
 
 test('runes found meanwhile change neither the rune to merge nor how many', () => {

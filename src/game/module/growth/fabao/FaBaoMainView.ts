@@ -2,7 +2,6 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -48,8 +47,6 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     // Part follows part while there is another to activate.
     if (next) this.#cellId = next;
     super.updateByModel(model);
-    // A finger that is on its way to activate must not pay for the level that the button offers next.
-    if (isActivated && !next) strayTaps.guardGone(this.cellUp.panel.upBtn);
     // With the last of its parts the treasure itself can be activated, on another page.
     if (isActivated && this.model.current.getIsCanActivate()) this.cellUp.currUpType = FaBaoUpType.spirit;
     const parts = [ProtoType.FABAO_PART_RES, ProtoType.FABAO_PARTUP_RES];

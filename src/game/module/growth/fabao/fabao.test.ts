@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import type { Touches } from '@test/Touches';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -28,11 +27,9 @@ const MIRROR = 3;
 
 const playground = new Playground();
 let client: Client;
-let touches: Touches;
 
 beforeAll(async () => {
   client = await playground.enter();
-  touches = new (await import('@test/Touches')).Touches((await import('@/engine/Stage')).stage.parent!);
 });
 beforeEach(() => client.App.ViewManager.closeAll());
 afterAll(() => playground.close());
@@ -68,10 +65,10 @@ async function agree(): Promise<string> {
 function carry(handle: Container, target: Container): () => void {
   const middle = (part: Container) => part.toGlobal({ x: part.width / 2, y: part.height / 2 });
   const [from, to] = [middle(handle), middle(target)];
-  touches.down(from.x, from.y);
-  touches.move(from.x, from.y - 12);
-  touches.move(to.x, to.y);
-  return () => touches.up(to.x, to.y);
+  client.touches.down(from.x, from.y);
+  client.touches.move(from.x, from.y - 12);
+  client.touches.move(to.x, to.y);
+  return () => client.touches.up(to.x, to.y);
 }
 
 test('each five stars fill a tier', async () => {
@@ -100,7 +97,6 @@ test('a part that has all stars is marked only where its level can rise', () => 
 test('a treasure is built from its parts, activated and raised', async () => {
   const { cellUp, cellList } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
   const { upBtn } = cellUp.panel;
-  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   const turn = (page: number) => client.tap(cellUp.tabList.cellAt(page - 1)!);
   const onEveryPart = async () => {
     for (const index of [0, 1, 2, 3]) {
@@ -116,8 +112,6 @@ test('a treasure is built from its parts, activated and raised', async () => {
   // The last part leads to the page on which the treasure itself is activated.
   await change(upBtn);
   expect([mirror().act, upBtn.enabled, mirror().todo]).toEqual([true, false, 3]);
-  // No tap that still meant to activate pays for a level.
-  expect(guard).toHaveBeenCalledTimes(2);
   turn(2);
   await onEveryPart();
   turn(1);

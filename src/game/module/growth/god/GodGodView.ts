@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { CostItemData } from '@/common/growth/CostItem';
 import { stampBurst } from '@/common/growth/effects';
@@ -62,7 +61,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     this.powerLb.text = `神灵战力 ${model.getGodPower(gid)}`;
     say(this.lvLb, trRich(isActive ? 14768 : 14767, model.getLv(gid)));
     this.skillList.items = GodConfig.getSkillCfg(gid, model.getPieceStar(gid));
-    relabel(this.warBtn, tr(model.w === gid ? 14770 : 14769));
+    this.warBtn.label = tr(model.w === gid ? 14770 : 14769);
     if (isActive) this.#showLevel();
     else this.#showActivation(row);
   }

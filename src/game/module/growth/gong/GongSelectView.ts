@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
@@ -67,6 +66,6 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
     this.selectBtn.setUsable(selected !== undefined);
     let action = CHOOSE;
     if (selected) action = this.#takesOut ? TAKE_OUT : PUT_IN;
-    relabel(this.selectBtn, tr(action));
+    this.selectBtn.label = tr(action);
   }
 }

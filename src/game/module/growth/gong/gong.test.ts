@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import type { Touches } from '@test/Touches';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -24,7 +23,6 @@ const FOREVER_CARD = { k: 22, v: 0 };
 
 const playground = new Playground();
 let client: Client;
-let touches: Touches;
 
 const model = () => client.App.ControllerManager.getControllerModel(Gong);
 const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
@@ -43,15 +41,14 @@ async function agree(viewId: number = ViewConst.CommonTipNewView): Promise<void>
 /** A finger takes a slot, moves it so far and lets go. */
 function drag(slot: GongJueXueConfComp, dx: number, dy = 0): void {
   const { x, y } = slot.toGlobal({ x: 40, y: 40 });
-  touches.down(x, y);
-  touches.move(x + SLOP, y);
-  touches.move(x + SLOP + dx, y + dy);
-  touches.up(x + SLOP + dx, y + dy);
+  client.touches.down(x, y);
+  client.touches.move(x + SLOP, y);
+  client.touches.move(x + SLOP + dx, y + dy);
+  client.touches.up(x + SLOP + dx, y + dy);
 }
 
 beforeAll(async () => {
   client = await playground.enter();
-  touches = new (await import('@test/Touches')).Touches((await import('@/engine/Stage')).stage.parent!);
 });
 beforeEach(() => client.App.ViewManager.closeAll());
 afterAll(() => playground.close());

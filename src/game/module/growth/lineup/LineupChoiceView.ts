@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { openAtLight } from '@/common/list/openAtLight';
@@ -77,7 +76,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     const [put, remove] = labels;
     const isPlaced = choice !== undefined && choice.pos > 0;
     this.upBtn.visible = !isPlaced || remove !== undefined;
-    relabel(this.upBtn, tr((isPlaced && remove) || put));
+    this.upBtn.label = tr((isPlaced && remove) || put);
     this.upBtn.look = isPlaced ? 'jade' : 'gold';
     this.upBtn.setUsable(choice !== undefined && !(isPlaced && takeOut === false));
     this.descLb.textFlow = rich(choice?.describe?.(choice.pos));

@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { addLvUpEffect } from '@/common/display/motions';
 import { CommArrow } from '@/common/list/CommArrow';
 import { openHelp } from '@/common/popup/help/openHelp';
@@ -34,7 +33,7 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     this.facts.show(vo);
     this.starUpBtn.textId = model.isTopStar(vo) ? STAR.ascend : STAR.raise;
     const isPossessed = model.isFuShen(vo);
-    relabel(this.fuShenBtn, tr(isPossessed ? POSSESS.end : POSSESS.begin));
+    this.fuShenBtn.label = tr(isPossessed ? POSSESS.end : POSSESS.begin);
     this.fuShenLb.visible = isPossessed;
     this.fuShenBtn.look = isPossessed ? 'jade' : 'gold';
     this.fuShenBtn.setGrey(!model.isStarLvEnough(vo, false));

@@ -4,7 +4,6 @@ import { say } from '@/common/growth/wording';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -43,10 +42,7 @@ export class LingBaoGetAndStarView extends skinned(BaseView, 'LingBaoGetAndStarS
       this.closeSelf();
       onClosed?.();
     };
-    this.after(STAYS, () => {
-      strayTaps.guardGone(this.triumph);
-      close();
-    });
+    this.after(STAYS, close);
     this.triumph.play(isStar ? 'lb_fonts_sxcg_png' : 'lb_fonts_hdlb_png', this.contGrp, close);
     this.nameLab.textFlow = styledName({ ...vo, im: false }, 'ink');
     this.icon.source = LingBaoConfig.base.get(vo.tid)?.image ?? '';

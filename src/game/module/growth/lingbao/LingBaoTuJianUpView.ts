@@ -2,7 +2,6 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import type { Rich } from '@/engine/text/Rich';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -36,10 +35,7 @@ export class LingBaoTuJianUpView extends skinned(BaseView, 'LingBaoTuJianUpSkin'
     super.open(news);
     const isLevel = news.type === LingBaoBookResult.level;
     const close = () => this.closeSelf();
-    this.after(STAYS, () => {
-      strayTaps.guardGone(this.triumph);
-      close();
-    });
+    this.after(STAYS, close);
     this.lvUpGrp.visible = isLevel;
     this.jiHuoGrp.visible = !isLevel;
     if (isLevel) {

@@ -242,22 +242,27 @@ test('a limit to what can be chosen leaves the count of what is held', async () 
 });
 
 test('who taps on after a sacrifice gives up no more, unless he does so one by one', async () => {
-  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
   const { okBtn, picker } = await open<LingBaoJiLianView>(ViewConst.LingBaoJiLianView, LAMP);
   const held = () => Number((picker.itemList.list.items.items[0] as SlotData).corner);
   const before = held();
-  await client.press(okBtn, () => held() === before - 1);
-  expect(guard).not.toHaveBeenCalled();
+  for (const given of [1, 2]) {
+    await client.pass(300);
+    expect(client.touch(okBtn)).toBe(true);
+    await client.until(() => held() === before - given);
+  }
+  await client.pass(300);
   picker.stepper.value = 2;
-  await client.press(okBtn, () => held() === before - 3);
-  expect(guard).toHaveBeenCalledWith(okBtn);
+  client.tap(okBtn);
+  await client.until(() => held() === before - 4);
+  expect(client.touch(okBtn)).toBe(false);
+  await client.pass(1000);
   // Nor does he mean what takes the place of the last.
-  guard.mockClear();
   const offer = vi.spyOn(model(), 'getJianLianItem').mockReturnValue([{ i: id(45), c: 9 }]);
   model().notify();
   client.draw();
   offer.mockRestore();
-  expect(guard).toHaveBeenCalledWith(okBtn);
+  expect(client.touch(okBtn)).toBe(false);
 });
 
 test('the bar of a card keeps the colour that tells whether the pieces are enough', async () => {

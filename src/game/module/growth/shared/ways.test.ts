@@ -242,15 +242,10 @@ test('a path is chosen, raised and broken through, and a roll counts once', asyn
 
 test('the furnace draws once for two taps, and its prizes show also when the screen closes', async () => {
   const { services } = await import('@/framework/services');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const shown = vi.spyOn(services, 'showItems');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
-  vi.spyOn(strayTaps, 'hasTapped').mockReturnValue(true);
-  const furnace = await open(ViewConst.SmeltTreasure);
+  await open(ViewConst.SmeltTreasure);
   await tap(ViewConst.SmeltTreasure, 'oneBtn');
   await client.until(() => shown.mock.calls.length === 1);
-  // Tapping on after the free draw doesn't pay for another one.
-  expect(guards.mock.calls.some(([area]) => area === furnace.part('oneBtn'))).toBe(true);
   await tap(ViewConst.SmeltTreasure, 'fiveBtn');
   await tap(ViewConst.SmeltTreasure, 'oneBtn');
   client.App.ViewManager.close(ViewConst.SmeltTreasure);

@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
@@ -73,7 +72,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
       line.visible = cost !== undefined;
       if (cost) line.initItem(cost.k, trRich(TEXTS.price, cost.v));
     }
-    relabel(this.oneBtn, tr(this.model.dailyFree > 0 ? TEXTS.free : TEXTS.one));
+    this.oneBtn.label = tr(this.model.dailyFree > 0 ? TEXTS.free : TEXTS.one);
     this.costLb.textFlow = trRich(TEXTS.bonus, amountOf(SmeltTreasureConfig.getOtherItem()));
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     for (const button of [this.bagBtn, this.smeltBagBtn]) {

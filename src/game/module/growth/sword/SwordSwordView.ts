@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { GameUtils } from '@/common/GameUtils';
 import { stampBurst } from '@/common/growth/effects';
 import { heroPlace } from '@/common/growth/heroPlace';
@@ -17,7 +16,7 @@ const WAR = { go: 12300, leave: 216 };
 export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
   override refresh(): void {
     const { sword } = this;
-    relabel(this.warBtn, tr(sword.isPlay ? WAR.leave : WAR.go));
+    this.warBtn.label = tr(sword.isPlay ? WAR.leave : WAR.go);
     this.warLb.visible = sword.isPlay;
     this.warBtn.look = sword.isPlay ? 'jade' : 'gold';
     this.attrList.items = GameUtils.attrMapToData(attrRemoveZero(this.model.getAttr(sword)));

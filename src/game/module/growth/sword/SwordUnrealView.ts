@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { CommArrow } from '@/common/list/CommArrow';
@@ -73,7 +72,7 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
     this.powerLb.text = String(AvatarConfig.getPowerByAttrs(now));
     this.figure.fly(model);
     this.wearBtn.visible = isOwned;
-    relabel(this.wearBtn, tr(this.#isWorn ? WEAR.off : WEAR.on));
+    this.wearBtn.label = tr(this.#isWorn ? WEAR.off : WEAR.on);
     setShown(this.ownedGp, isOwned);
     setShown(this.acquireGp, !isOwned);
     if (isOwned) {

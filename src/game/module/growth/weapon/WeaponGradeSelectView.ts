@@ -1,4 +1,3 @@
-import { relabel } from '@/common/button/relabel';
 import { UnitTicks } from '@/common/picker/UnitTicks';
 import { skinned } from '@/engine/ui/Component';
 import { toast } from '@/framework/toast';
@@ -30,7 +29,7 @@ export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'Weapo
     const { count } = this.#ticks;
     const need = this.#needed();
     this.countLb.textFlow = chosenText(count, need);
-    relabel(this.selectBtn, tr(count < need ? FILL : DONE));
+    this.selectBtn.label = tr(count < need ? FILL : DONE);
     this.picker.show({
       ticks: this.#ticks,
       most: need,

@@ -164,6 +164,7 @@ test('refining takes what was chosen, and the choice is gone with each reply and
 });
 
 test('polishing points out what it changed, whenever the bag tells of the cost', async () => {
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
   const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst.WeaponClearView, BOW);
   const page = host.page as WeaponClearView;
   const lines = () => page.bestList.items.items as WeaponAttrData[];
@@ -172,9 +173,7 @@ test('polishing points out what it changed, whenever the bag tells of the cost',
   expect(panel().costRow.list.items.at(0)).toMatchObject({ item: { c: 11 } });
   // Who turns to the values before a new kind has come isn't shown it as a rise.
   await playground.trouble('delay?at=WEAPON_POLISHTYPE_REQ&milliseconds=60');
-  const guard = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
-  client.tap(panel().upBtn);
-  expect(guard).toHaveBeenCalledOnce();
+  expect([client.touch(panel().upBtn), client.touch(panel().upBtn)]).toEqual([true, false]);
   client.tap(page.tabList.getTabBtn(2)!);
   await client.until(() => lines().length === 3);
   expect(lines().some(({ addStr }) => addStr)).toBe(false);
