@@ -162,8 +162,10 @@ export class ClanController extends BaseController<ClanModel> {
     });
     holdings.counts.set(DataIdKind.ClanWare, (itemId) => this.model.getItemNum(itemId));
     itemUpdates.set('Clan', { keys: ['uc'], take: ({ uc }) => this.model.updateItem(uc as ItemVo[]) });
-    stage.on('pause', () => this.#rest(true));
-    stage.on('resume', () => this.#rest(false));
+    if (!host().systemName().toLowerCase().includes('pc')) {
+      stage.on('pause', () => this.model.removeTimer());
+      stage.on('resume', () => this.model.setTimeHandler());
+    }
     menuButtons.set(BottomBtnIds.CLAN, {
       picture: 'jz',
       popupOf: BottomBtnIds.MENPAI,
@@ -297,9 +299,5 @@ export class ClanController extends BaseController<ClanModel> {
   #end<Key>(body: ClanBody, held: (clan: ClanVo) => Map<Key, unknown>, key?: Key): void {
     this.model.updateData(body);
     if (key !== undefined) held(this.model.clan).delete(key);
-  }
-
-  #rest(isResting: boolean): void {
-    if (!host().systemName().toLowerCase().includes('pc')) this.model.rest(isResting);
   }
 }

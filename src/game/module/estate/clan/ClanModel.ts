@@ -53,7 +53,6 @@ export class ClanModel extends BaseModel {
   #last = new ClanVo();
   readonly #scope = new ModuleScope();
   #stopTimer: (() => void) | undefined;
-  #isResting = false;
 
   /** The record for screens, which stay open without a connection and then go on showing the last one. */
   get clan(): ClanVo {
@@ -84,20 +83,12 @@ export class ClanModel extends BaseModel {
   }
 
   setTimeHandler(): void {
-    if (this.isHaveClan() && !this.#isResting)
-      this.#stopTimer ??= this.#scope.every(TICK, () => this.#tick());
+    if (this.isHaveClan()) this.#stopTimer ??= this.#scope.every(TICK, () => this.#tick());
   }
 
   removeTimer(): void {
     this.#stopTimer?.();
     this.#stopTimer = undefined;
-  }
-
-  /** While the app is in the background the countdown rests, whatever arrives meanwhile. */
-  rest(isResting: boolean): void {
-    this.#isResting = isResting;
-    if (isResting) this.removeTimer();
-    else this.setTimeHandler();
   }
 
   updateItem(items: readonly ItemVo[]): void {

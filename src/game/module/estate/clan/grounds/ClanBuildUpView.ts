@@ -31,7 +31,6 @@ export class ClanBuildUpView extends skinned(BaseView<ClanModel>, 'ClanBuildUpVi
   }
 
   override refresh(): void {
-    if (this.model.clan.getBuildTime(this.#type)) this.closeSelf();
     const now = this.model.clan.getBuildCfg(this.#type);
     const next = this.model.clan.getBuildCfg(this.#type, true);
     this.descLb.textFlow = formatTextFlow(now?.desc);

@@ -19,8 +19,6 @@ const QUESTION = 1206;
 export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
   /** The chosen style, 1 or 2. */
   currSel = 1;
-  /** The style that the player has asked for. He may look at the other one until the reply comes. */
-  askedStyle: number | undefined;
 
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -53,19 +51,11 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
 
   #submit(): void {
     const style = this.currSel;
-    withName(this.nameInput, ClanConfig.getClanCreateCost(style) ?? { k: 0, v: 0 }, NO_NAME, (name) =>
+    withName(this.nameInput, ClanConfig.getClanCreateCost(style), NO_NAME, (name) =>
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         contStr: trRich(QUESTION),
-        rightCallBack: () => void this.#found(name, style),
+        rightCallBack: () => void applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1),
       }),
     );
-  }
-
-  async #found(name: string, style: number): Promise<void> {
-    this.askedStyle = style;
-    // Who has asked for his clan doesn't ask for another one before he hears of it.
-    this.submitBtn.setUsable(false);
-    await applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1);
-    this.submitBtn.setUsable(true);
   }
 }

@@ -75,10 +75,7 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     const panel = this.createView;
     if (!panel || !this.model.isHaveClan()) return;
     this.#removePanel();
-    this.refreshSoon();
-    // The clan may only have been unknown, as when its first load was lost.
-    if (messageId === ProtoType.CLAN_LOAD_RES && !panel.askedStyle) openGate(this, this.openGp);
-    else this.#tellOpening(panel.askedStyle ?? panel.currSel);
+    this.#tellOpening(panel.currSel);
   }
 
   protected override childrenCreated(): void {

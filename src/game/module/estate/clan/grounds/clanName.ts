@@ -18,7 +18,7 @@ export function prepareNameInput(input: TextInput): void {
 /** Hands on the name, trimmed, if the player can pay and it is long enough; else a toast says why not. */
 export function withName(
   input: TextInput,
-  cost: ItemPair,
+  cost: ItemPair | undefined,
   emptyId: number,
   use: (name: string) => void,
 ): void {

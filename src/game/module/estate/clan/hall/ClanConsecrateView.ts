@@ -17,8 +17,7 @@ const BAG_FULL = 3145;
 /** What the disciples offer each day. */
 export class ClanConsecrateView extends skinned(BaseView<ClanModel>, 'ClanConsecrateViewSkin') {
   override refresh(): void {
-    const { lv, levelRow, dr } = this.model.clan;
-    if (dr) this.closeSelf();
+    const { lv, levelRow } = this.model.clan;
     this.hintLb.textFlow = trRich(HINT, lv);
     this.rewards.show(strToCommIconRenderData(levelRow?.daily));
     showGlow(this, this.takeBtn, fatxan_mc_txtx, this.model.getConsecrateRP());
