@@ -28,7 +28,6 @@ const INJURED = 9171;
 const INJURY = 9184;
 const WON = 9170;
 const LOST = 9169;
-const SCORE = 9192;
 const PLACE = 9209;
 const UNRANKED = 9053;
 const BUY = 9201;
@@ -77,7 +76,6 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   #showState(): void {
     const { msgs, injury } = this.model;
     this.#showCount();
-    this.scoreLb.textFlow = trRich(SCORE, this.model.score);
     this.newsLog.updateLogs2(msgs, ArenaConfig.text);
     const isInjured = injury.left() > 0;
     this.startBtn.textId = isInjured ? INJURED : START;

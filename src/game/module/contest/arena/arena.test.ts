@@ -33,7 +33,6 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.opponentGp.visible, view.opponentIcon.visible]).toEqual([true, false]);
   await client.closes('FightBattle');
   await client.until(() => !view.matchGp.visible);
-  expect(view.scoreLb.text).toContain(String(model().score));
   expect(model().records.length).toBe(before + 1);
   model().updateData({ injury: 20 });
   model().notify();
