@@ -229,18 +229,6 @@ test('a question goes unanswered with the screen on which it is asked', async ()
   views.open(page);
   open('CommonTipView', { contStr: '已被夺走' });
   expect(await goes(page)).toBe(false);
-
-  // So does a reward that can be claimed there; one that is only shown stays.
-  for (const [tips, stays] of [
-    [{ handler() {} }, false],
-    [{}, true],
-  ] as const) {
-    views.closeAll();
-    views.open(page);
-    open('ArenaRewardTips', tips);
-    await goes(page);
-    expect(isOpen('ArenaRewardTips')).toBe(stays);
-  }
 });
 
 test('when the time is up a notice confirms and a question refuses', () => {

@@ -5,7 +5,6 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
-import { goWithScreen } from '../goWithScreen';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { type RewardTipsKind, RewardTipsType } from './RewardTipsType';
 import { rewardTipsSources } from './rewardTipsSources';
@@ -61,8 +60,6 @@ export class ArenaRewardTips extends skinned(BaseView, 'ArenaRewardTipsSkin') {
     super.open(tips, kind);
     this.#tips = tips;
     this.#kind = kind;
-    // What can be claimed on a page can't be claimed any more once that is over.
-    if (tips.handler) void goWithScreen(this);
     this.rewardRow.show(cellsOf(tips.reward));
     ignoreOpeningTap(this.okBtn);
   }
