@@ -4,7 +4,6 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { TipsConfig } from '../config/TipsConfig';
-import { keepAmounts } from '../item/keepAmounts';
 import { openHelp } from '../popup/help/openHelp';
 import { wearAnniversary } from './anniversary';
 import { Handler } from './Handler';
@@ -39,7 +38,6 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   readonly #back = new Handler();
   #screen: BaseView | undefined;
   #undress: (() => void) | undefined;
-  #showAmounts: (() => void) | undefined;
 
   /** What the back button calls where it has no handler of its own; without one it closes the screen. */
   setCloseHandler(call: () => void, owner?: unknown): void {
@@ -80,14 +78,9 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.viewId = undefined;
   }
 
-  /**
-   * While a fight is still to be shown, the bottom bar refuses taps, and no amount tells how it has ended.
-   */
-  holdBars(isHeld: boolean): void {
+  /** Lets the bottom bar refuse taps while a fight is still to be shown. */
+  preventClick(isHeld: boolean): void {
     bottomBar()?.preventClick(isHeld);
-    const showAmounts = this.#showAmounts;
-    this.#showAmounts = isHeld ? keepAmounts() : undefined;
-    showAmounts?.();
   }
 
   changeFlower(image: string): void {

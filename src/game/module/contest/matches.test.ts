@@ -13,7 +13,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { LingBaoAttrUpView } from '@/game/module/growth/lingbao/LingBaoAttrUpView';
 import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
-import type { HomeHeadView } from '@/game/module/home/home/HomeHeadView';
 import type { CrossmacthMobaiView } from './crossmacth/CrossmacthMobaiView';
 import type { CrossmacthRankView } from './crossmacth/CrossmacthRankView';
 import type { CrossmacthTenItem } from './crossmacth/CrossmacthTenItem';
@@ -79,20 +78,14 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect([view.fightGp.visible, view.timeLb.text]).toEqual([false, expect.stringContaining('后开启')]);
 
   await goTo('跨服论道', '开战');
-  const head = ViewManager.getOpenView<HomeHeadView>(ViewConst.HomeHead);
-  const stones = () => head?.slot2.resLb.text;
-  const before = stones();
   client.tap(view.battleBtn);
   await client.until(() => view.marchGp.visible);
   client.tap(view.fullDlg.backBtn);
   expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
   client.tap(view.immmatchBtn);
   expect(ViewManager.isMainScreen(ViewConst.CrossmacthView)).toBe(true);
-  expect(stones()).toBe(before);
   expect(await result()).toBe('星数 +1，当前段位 玄阶一');
   expect(client.isOpen('ImmmatchView')).toBe(false);
-  client.draw();
-  expect(stones()).not.toBe(before);
   expect(view.rewardLb.text).toBe('胜场 3/3');
 
   const { fn, buysLeft } = ControllerManager.getControllerModel(ControllerConst.Crossmacth);
@@ -110,12 +103,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_WINREWARD_REQ, 3);
   expect(view.rewardLb.text).toBe('胜场 3/6');
   worship.closeSelf();
-  client.tell(ProtoType.MATCH_PUSH, { fn: 1 });
-  await client.pass(600);
-  client.tap(view.addBtn);
-  expect(client.isOpen('CommonTipView')).toBe(true);
   await goTo('跨服论道', '结算');
-  expect(client.isOpen('CommonTipView')).toBe(false);
   expect(view.timeLb.text).toContain('后结算');
 
   const board = ViewManager.open(ViewConst.CrossmacthRankView) as CrossmacthRankView;

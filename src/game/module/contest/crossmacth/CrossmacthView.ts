@@ -55,8 +55,6 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   readonly #recovery = new SettleTimer(() => this.applyFunc(ProtoType.MATCH_REFRESHNUM_REQ));
   /** From the reply to the result; its first seconds count down to the fight. */
   #march: 'counting' | 'fighting' | undefined;
-  /** Whether to buy a try. */
-  #question: CommonTipView | undefined;
 
   override open(): void {
     super.open();
@@ -123,7 +121,6 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     const isRunning = st === CrossmacthState.running;
     this.#timers.begin();
     this.fightGp.visible = isRunning;
-    if (!isRunning) this.#question?.closeSelf();
     this.recoveryLb.text = this.timeLb.text = '';
     this.triesLb.textFlow = trRich(TRIES, fn);
     this.addBtn.visible =
@@ -186,7 +183,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.#march = march;
     this.marchGp.visible = march === 'counting';
     this.battleBtn.enabled = !march;
-    this.fullDlg.holdBars(march !== undefined);
+    this.fullDlg.preventClick(march !== undefined);
   }
 
   #resultOf({ r = this.model.r, ob }: MatchBody, isSucceed: boolean): ResultRecord {
@@ -203,11 +200,11 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
       return;
     }
     const price = toPair(CrossmacthConfig.getInitValue('challengeCost'));
-    this.#question = App.ViewManager.open(ViewConst.CommonTipView, {
+    const question = App.ViewManager.open(ViewConst.CommonTipView, {
       contStr: trRich(BUY, price.v, buysLeft),
       rightCallBack: () => this.applyFunc(ProtoType.MATCH_BUYFREENUM_REQ, 1),
     }) as CommonTipView | undefined;
-    this.#question?.createIconText(null, { itemId: price.k, needNum: price.v });
+    question?.createIconText(null, { itemId: price.k, needNum: price.v });
   }
 
   #openRewardTips(): void {
