@@ -67,8 +67,6 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
         // The reply brings other opponents, and each fight costs a try.
         oneAtATime: true,
         merge: (body, [aid]) => this.#takeFight(body, aid),
-        // Those of a fight that is shown wait for its result.
-        gains: ({ frst, ob }) => !frst && ob,
       },
       FAIRY_MATCH_BET_REQ: {
         body: (fid: number, id: number, iid: number, num: number) => ({ fid, id, iid, num }),
