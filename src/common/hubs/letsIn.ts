@@ -1,21 +1,18 @@
 import { App } from '@/framework/App';
 import type { Answer } from '@/framework/module/rows';
 
-let last: Promise<Answer> | null;
+const used = new WeakSet<object>();
 
 /**
- * Whether a mode that asks the server before it opens may do so: not if the answer is no or comes too late, nor when the
- * player has turned to another screen meanwhile. Of several taps that wait together the last one counts.
+ * The body of a reply after which a page opens. Nothing when the server refuses or takes too long, when the player has
+ * turned to another page meanwhile, or when an earlier tap has got it.
  */
-export async function letsIn(request: Promise<Answer> | null): Promise<boolean> {
-  const isHere = staysHere();
-  last = request;
+export async function letsIn<Body extends object>(
+  request: Promise<Answer<Body> | null> | null,
+): Promise<Body | undefined> {
+  const { mainScreen } = App.ViewManager;
   const answer = await request;
-  return answer?.ok === true && request === last && isHere();
-}
-
-/** Tells later whether the player is still where he is now: for a row whose screen must be there when the next news come. */
-export function staysHere(): () => boolean {
-  const screen = App.ViewManager.mainScreen;
-  return () => App.ViewManager.mainScreen === screen;
+  if (!answer?.ok || App.ViewManager.mainScreen !== mainScreen || used.has(answer.body)) return undefined;
+  used.add(answer.body);
+  return answer.body;
 }

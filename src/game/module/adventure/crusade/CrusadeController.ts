@@ -4,7 +4,7 @@ import { contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -58,13 +58,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     this.requests<CrusadeBody>(
       {
         CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
-        // Only who enters says whether it may still open; others have come back after a lost connection.
-        CRUSADE_LOAD_REQ: {
-          body: (_isHere?: () => boolean) => ({}),
-          repeats: true,
-          after: (_body, [isHere]: [(() => boolean)?]) =>
-            isHere?.() && App.ViewManager.open(ViewConst.CrusadeView),
-        },
+        CRUSADE_LOAD_REQ: { repeats: true },
         CRUSADE_FIGHTBOSS_REQ: {
           oneAtATime: 'fight',
           outcome: ({ rst, dmg, pc }) => {
@@ -72,9 +66,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
             this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
           },
         },
-        CRUSADE_LOADROB_REQ: {
-          after: () => isInside() && App.ViewManager.open(ViewConst.CrusadeFightForView),
-        },
+        CRUSADE_LOADROB_REQ: {},
         CRUSADE_ROBAVA_REQ: {
           body: (target: Numeric) => ({ target }),
           // The replay of a second one would take the place of the first, whose result nobody would see.
@@ -104,7 +96,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
 
   #offer(): void {
     const level = CrusadeConfig.getInitNumber('openLv');
-    const enter = () => this.#enter();
+    const enter = () => void this.#enter();
     playCards.set(PlayId.crusade, { level, enter, help: [HELP] });
     timedModes.set(ActivityIds.CRUSADE, {
       picture: 'hd_btn_jdms_png',
@@ -124,9 +116,9 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     });
   }
 
-  #enter(): void {
+  async #enter(): Promise<void> {
     if (this.model.isClosed) toast(CLOSED);
-    else void this.send(ProtoType.CRUSADE_LOAD_REQ, staysHere());
+    else if (await letsIn(this.send(ProtoType.CRUSADE_LOAD_REQ))) App.ViewManager.open(ViewConst.CrusadeView);
   }
 
   /** Asks for the next page of a tab's ranking, if there is one. */

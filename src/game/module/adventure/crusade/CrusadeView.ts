@@ -85,10 +85,15 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     this.myDB.setName(tr(PLAYERS));
     this.heDB.setName(tr(GUILDS));
     this.tap(this.battleBtn, () => this.applyFunc(ProtoType.CRUSADE_FIGHTBOSS_REQ));
-    this.tap(this.scoreBtn, () => this.applyFunc(ProtoType.CRUSADE_LOADROB_REQ));
+    this.tap(this.scoreBtn, () => void this.#lookForTargets());
     this.tap(this.rewardBtn, () =>
       App.ViewManager.open(ViewConst.WorldBossRewardView, SmallRankType.Crusade),
     );
+  }
+
+  async #lookForTargets(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.CRUSADE_LOADROB_REQ)))
+      App.ViewManager.open(ViewConst.CrusadeFightForView);
   }
 
   #showTime(): void {

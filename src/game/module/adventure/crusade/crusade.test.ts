@@ -98,6 +98,7 @@ test('who closes the list of targets before the reply sees how his robbery ends'
 
 test('comments fly after their delay, also after a lost connection, and none once the screen has closed', async () => {
   const view = await enter();
+  await client.applyFunc(ProtoType.CRUSADE_LOAD_REQ);
   await client.until(() => view.lbGp.count === 2);
   await client.pass(10_100);
   expect(view.lbGp.count).toBe(0);

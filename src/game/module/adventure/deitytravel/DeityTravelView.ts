@@ -2,6 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
+import { letsIn } from '@/common/hubs/letsIn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { skinned } from '@/engine/ui/Component';
@@ -124,7 +125,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   async #lookIntoBox(): Promise<void> {
     if (!this.model.getGjReward()) toast(NOTHING_YET);
-    else if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ)))
+    else if (await letsIn(this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ)))
       App.ViewManager.open(ViewConst.DeityTravelGjjlView);
   }
 

@@ -1,7 +1,10 @@
 import { setShown } from '@/common/display/setShown';
+import { letsIn } from '@/common/hubs/letsIn';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -47,8 +50,13 @@ export class ChapterTipView extends skinned(BaseView<DragonModel>, 'ChapterTipSk
   }
 
   async #begin(chapterId: number): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.DRAGON_FIGHT_REQ, chapterId);
+    const run = this.applyFunc(ProtoType.DRAGON_FIGHT_REQ, chapterId);
+    if (await letsIn(run)) {
+      // Meanwhile he may have looked at another chapter, which he can't begin any more.
+      App.ViewManager.close(ViewConst.DragonTip);
+      App.ViewManager.open(ViewConst.DragonMap, chapterId);
+    }
     // Whether a run has begun whose reply was lost, only the server knows.
-    if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+    else if ((await run)?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
   }
 }

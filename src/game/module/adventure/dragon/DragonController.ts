@@ -38,7 +38,6 @@ export class DragonController extends BaseController<DragonModel> {
         body: (cid: number) => ({ cid }),
         oneAtATime: true,
         merge: takeRun,
-        after: () => this.#openMap(),
       },
       DRAGON_MOVE_REQ: {
         body: (moves: string) => ({ moves }),
@@ -79,14 +78,5 @@ export class DragonController extends BaseController<DragonModel> {
       id: 10402,
       fingers: { [GuideFingerIds.dragon_first]: (view) => view.getItemByPos(0) },
     });
-  }
-
-  /** The player may have left the chapters before the reply. */
-  #openMap(): void {
-    const run = this.model.curDragon;
-    if (!run || !App.ViewManager.isMainScreen(ViewConst.DragonView)) return;
-    // Meanwhile he may have looked at another chapter, which he can't begin any more.
-    App.ViewManager.close(ViewConst.DragonTip);
-    App.ViewManager.open(ViewConst.DragonMap, run.id);
   }
 }

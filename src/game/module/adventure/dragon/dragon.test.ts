@@ -178,12 +178,8 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   expect([model().curDragon, client.isOpen('CommResultView')]).toEqual([undefined, false]);
 });
 
-test('a run that begins when another screen covers the chapters opens no map; one that ends by itself closes its map', async () => {
-  client.App.ViewManager.open(ViewConst.DragonView);
-  const begun = client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
-  client.App.ViewManager.open(ViewConst.SoulOut);
-  await begun;
-  expect(screen()).toBeUndefined();
+test('a run that ends by itself closes its map', async () => {
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
   client.App.ViewManager.open(ViewConst.DragonMap, 2);
   client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
   expect(screen()).toBeUndefined();

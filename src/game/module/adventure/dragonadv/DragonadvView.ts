@@ -1,5 +1,5 @@
 import { enter, isOpen } from '@/common/gates';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -57,13 +57,12 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
 
   async #enter(chapterId: number): Promise<void> {
     const { os, dvo, dtvo } = this.model;
-    const isHere = staysHere();
     const nameOf = (id: number | undefined) => DragonadvConfig.getChapter(id)?.name ?? '';
     if (!os.includes(chapterId)) toast(CLEAR_FIRST, nameOf(chapterIds().findLast((id) => id < chapterId)));
     else if (dvo?.id === chapterId) App.ViewManager.open(ViewConst.DragonadvMap);
     else if (dvo) toast(OTHER_RUN, nameOf(dvo.id));
     else if (dtvo) toast(SOUL_IS_OUT, nameOf(dtvo.cid));
-    else if ((await this.answerTo(this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId))) && isHere())
+    else if (await letsIn(this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId)))
       App.ViewManager.open(ViewConst.DragonadvMap);
   }
 

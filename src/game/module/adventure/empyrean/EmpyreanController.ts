@@ -43,14 +43,7 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
     });
     this.requests<EmpyreanBody>({
       EMPYREAN_LOAD_REQ: { load: '加载Empyrean数据完成' },
-      EMPYREAN_ENTER_REQ: {
-        body: (id: number, t: number) => ({ id, t }),
-        oneAtATime: 'run',
-        // The player may have left the chapters before the reply.
-        after: () =>
-          App.ViewManager.isMainScreen(ViewConst.EmpyreanListView) &&
-          App.ViewManager.open(ViewConst.EmpyreanView),
-      },
+      EMPYREAN_ENTER_REQ: { body: (id: number, t: number) => ({ id, t }), oneAtATime: 'run' },
       EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob', outcome: tellLateFight },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },
       EMPYREAN_REWARD_REQ: {

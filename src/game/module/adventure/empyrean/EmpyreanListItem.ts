@@ -1,9 +1,13 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
+import { letsIn } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { RequestTaking } from '@/framework/module/functionTypes';
+import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -24,7 +28,7 @@ export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'Empyre
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.gp, () => toast(LOCKED));
-    this.tap(this.tzBtn, () => this.#challenge());
+    this.tap(this.tzBtn, () => void this.#challenge());
     this.tap(this.sdBtn, () => this.#sweep());
   }
 
@@ -44,10 +48,11 @@ export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'Empyre
     return Number(this.data.id);
   }
 
-  #challenge(): void {
+  async #challenge(): Promise<void> {
     const { cid } = crawl();
     if (cid > 0) resumeCrawl(cid === this.#id);
-    else void askForEntry(ProtoType.EMPYREAN_ENTER_REQ, this.#id, tr(CHALLENGE));
+    else if (await letsIn(askForEntry(ProtoType.EMPYREAN_ENTER_REQ, this.#id, tr(CHALLENGE))))
+      App.ViewManager.open(ViewConst.EmpyreanView);
   }
 
   #sweep(): void {
@@ -61,12 +66,12 @@ async function askForEntry(
   request: RequestTaking<[chapterId: number, entry: number]>,
   chapterId: number,
   word: string,
-): Promise<void> {
+): Promise<Answer | null> {
   const { freeLeft, paidLeft, ct } = crawl();
   const cost = freeLeft <= 0 && paidLeft > 0 ? EmpyreanConfig.getExtraCost(ct) : undefined;
   if (freeLeft <= 0 && !cost) {
     toast(NONE_LEFT);
-    return;
+    return null;
   }
   const contStr = cost
     ? trRich(
@@ -77,8 +82,8 @@ async function askForEntry(
         EmpyreanConfig.getInitValue('extraTimes'),
       )
     : trRich(ASK_FREE, word);
-  if (!(await confirm({ contStr }))) return;
+  if (!(await confirm({ contStr }))) return null;
   // The reply to an earlier entry may have come since, which raises the price: then he is asked anew.
-  if (crawl().freeLeft !== freeLeft || crawl().ct !== ct) await askForEntry(request, chapterId, word);
-  else await applyFunc(request, chapterId, cost ? EntryType.paid : EntryType.free);
+  if (crawl().freeLeft !== freeLeft || crawl().ct !== ct) return askForEntry(request, chapterId, word);
+  return applyFunc(request, chapterId, cost ? EntryType.paid : EntryType.free);
 }

@@ -2,7 +2,6 @@ import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -46,7 +45,6 @@ export class FourController extends BaseController<FourModel> {
           body: (id: number) => ({ id }),
           oneAtATime: true,
           close: ViewConst.FourTipsView,
-          after: () => this.#openMap(),
         },
         FOUR_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true },
         FOUR_MONSTER_REQ: { outcome: tellLateFight },
@@ -77,12 +75,5 @@ export class FourController extends BaseController<FourModel> {
 
     gates.set(ViewConst.FourView, { level: FourConfig.getInitValue('openLv') });
     worldBuildings.set('fourBuild', { view: ViewConst.FourView, isRed: () => this.model.entriesLeft > 0 });
-  }
-
-  /** Whoever has left the chapters before the reply isn't fetched back. */
-  #openMap(): void {
-    if (!this.model.id || !App.ViewManager.isMainScreen(ViewConst.FourView)) return;
-    App.ViewManager.close(ViewConst.FourView);
-    App.ViewManager.open(ViewConst.FourMapView);
   }
 }

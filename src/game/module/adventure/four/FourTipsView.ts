@@ -1,6 +1,9 @@
+import { letsIn } from '@/common/hubs/letsIn';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
@@ -17,10 +20,16 @@ export class FourTipsView extends skinned(BaseView<FourModel>, 'FourTipsViewSkin
     this.commDlg.title = name;
     this.descLb.textFlow = new Rich(desc);
     this.recLb.textFlow = trRich(RECOMMENDED, recommend);
-    this.tap(this.goBtn, () => void this.applyFunc(ProtoType.FOUR_OPEN_REQ, chapterId));
+    this.tap(this.goBtn, () => void this.#begin(chapterId));
   }
 
   override refresh(): void {
     this.goBtn.setGrey(!this.model.entriesLeft);
+  }
+
+  async #begin(chapterId: number): Promise<void> {
+    if (!(await letsIn(this.applyFunc(ProtoType.FOUR_OPEN_REQ, chapterId)))) return;
+    App.ViewManager.close(ViewConst.FourView);
+    App.ViewManager.open(ViewConst.FourMapView);
   }
 }

@@ -1,9 +1,7 @@
-import { staysHere } from '@/common/hubs/letsIn';
 import { type WorldEvent, worldEvents } from '@/common/hubs/worldBuildings';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
 
@@ -35,15 +33,10 @@ export class WorldEventIcon extends BasePart {
   }
 
   async #meet(event: WorldEvent): Promise<void> {
-    const isHere = staysHere();
     const answer = await event.meet();
     if (!answer?.ok || answer.repeated) return;
     const { bom = 0, ob }: { bom?: number; ob?: ItemPair[] } = answer.body;
     if (REASONS[bom]) toast(REASONS[bom]);
-    else if (bom === GAINED && ob?.length) {
-      // Who has turned to something else isn't held up there.
-      if (isHere()) App.ViewManager.open(ViewConst.DragonGetItem, ob, undefined, true);
-      else services.showItems(ob);
-    }
+    else if (bom === GAINED && ob?.length) App.ViewManager.open(ViewConst.DragonGetItem, ob, undefined, true);
   }
 }

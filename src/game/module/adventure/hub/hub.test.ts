@@ -128,12 +128,9 @@ test('an event drifts over the world until its time is up', async () => {
   expect([effGp.x, effGp.visible, meet.mock.calls.length]).toEqual([0, false, 1]);
 });
 
-test('what an event brings flies up where the player has left the world before the reply', async () => {
+test('what an event brings is shown also to who has left the world before the reply', async () => {
   const { worldEvents } = await import('@/common/hubs/worldBuildings');
-  const { services } = await import('@/framework/services');
-  const shown = vi.spyOn(services, 'showItems').mockReturnValue();
-  const ob = [{ k: 1002, v: 1 }];
-  const answer = { ok: true, lost: false, state: 200, body: { bom: 1, ob } };
+  const answer = { ok: true, lost: false, state: 200, body: { bom: 1, ob: [{ k: 1002, v: 1 }] } };
   worldEvents.set(ControllerConst.YinLing, () => ({
     ...{ effect: 'yinLing', secondsLeft: 9 },
     meet: () => client.pass(1000).then(() => answer),
@@ -142,7 +139,5 @@ test('what an event brings flies up where the player has left the world before t
   await client.pass(500);
   client.tap(view.effGp);
   view.closeSelf();
-  await vi.waitFor(() => expect(shown).toHaveBeenCalledWith(ob));
-  expect(client.isOpen('DragonGetItem')).toBe(false);
-  shown.mockRestore();
+  await client.sees('DragonGetItem');
 });

@@ -1,11 +1,15 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { letsIn } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ImmortalConfig } from './ImmortalConfig';
 import { ImmortalType } from './ImmortalConst';
+import type { ImmortalModel } from './ImmortalModel';
 import { keeperSays } from './speeches';
 
 const NEEDS_TICKET = 609;
@@ -17,7 +21,7 @@ const NOT_YET = 614;
 const WITH_BODY = 617;
 
 /** The keeper of the gate sells the ticket for its maps, and lets the player begin. */
-export class ImmortalBuyTicketView extends skinned(BaseView, 'ImmortalBuyTicketViewSkin') {
+export class ImmortalBuyTicketView extends skinned(BaseView<ImmortalModel>, 'ImmortalBuyTicketViewSkin') {
   #kind: number = ImmortalType.dragon;
   #hasBuy = false;
 
@@ -42,7 +46,7 @@ export class ImmortalBuyTicketView extends skinned(BaseView, 'ImmortalBuyTicketV
       return;
     }
     this.dialog.show(keeperSays(trRich(isRun ? HAS_TICKET : WITH_BODY)), [
-      { label: tr(START), choose: () => this.#start() },
+      { label: tr(START), choose: () => void this.#start() },
       { label: tr(NOT_YET), choose: leave },
     ]);
   }
@@ -52,8 +56,10 @@ export class ImmortalBuyTicketView extends skinned(BaseView, 'ImmortalBuyTicketV
     this.refreshSoon();
   }
 
-  #start(): void {
-    void this.applyFunc(ProtoType.IMMORTAL_START_REQ, this.#kind);
+  /** Leads onto the map of the way, or straight to the questions. */
+  async #start(): Promise<void> {
     this.closeSelf();
+    if (!(await letsIn(this.applyFunc(ProtoType.IMMORTAL_START_REQ, this.#kind)))) return;
+    App.ViewManager.open(this.model.dvo ? ViewConst.ImmortalMap : ViewConst.ImmortalSelReward);
   }
 }

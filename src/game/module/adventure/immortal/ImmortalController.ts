@@ -66,7 +66,6 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_START_REQ: {
         body: (style: number) => ({ style }),
         oneAtATime: true,
-        after: () => this.#begin(),
       },
       IMMORTAL_MOVE_REQ: {
         body: (moves: string) => ({ moves }),
@@ -113,15 +112,5 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       view: ViewConst.Immortal,
       isRed: () => REWARDS.some((waits) => waits()),
     });
-  }
-
-  /**
-   * A way that has been started leads onto its map, or straight to the questions. Who has left the gate meanwhile goes
-   * on from there when he likes.
-   */
-  #begin(): void {
-    if (!App.ViewManager.isMainScreen(ViewConst.ImmortalDoor)) return;
-    if (this.model.dvo) App.ViewManager.open(ViewConst.ImmortalMap);
-    else if (this.model.qs) App.ViewManager.open(ViewConst.ImmortalSelReward);
   }
 }

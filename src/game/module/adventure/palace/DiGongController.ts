@@ -22,7 +22,6 @@ import { DiGongMapView } from './DiGongMapView';
 import { DiGongModel, type PalaceBody } from './DiGongModel';
 import { DiGongTipView } from './DiGongTipView';
 import { DiGongView } from './DiGongView';
-import { enterMaze } from './enterMaze';
 
 registerComponents('palace', { DiGongItem });
 registerComponents('adventure', { DiGongBuffSelectItem });
@@ -55,9 +54,6 @@ export class DiGongController extends BaseController<DiGongModel> {
           body: (cid: number) => ({ cid }),
           oneAtATime: 'run',
           close: ViewConst.DiGongTipView,
-          after: () => {
-            if (this.model.digongVo.dvo) enterMaze();
-          },
         },
         PALACE_MOVE_REQ: {
           body: (moves: string) => ({ moves }),

@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { letsIn } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
@@ -92,10 +93,9 @@ export class DiGongItem extends skinned(BaseCell<PalaceRow>, 'DiGongItemSkin') {
     else App.ViewManager.open(ViewConst.DiGongTipView, Number(type));
   }
 
-  /** Back into the run, unless that has ended unseen or the player has left the list meanwhile. */
+  /** Back into the run, unless that has ended unseen. */
   async #goOn(): Promise<void> {
-    const answer = await applyFunc(ProtoType.PALACE_LOADDATA_REQ);
-    if (!answer?.ok || this.scope.isEnded) return;
+    if (!(await letsIn(applyFunc(ProtoType.PALACE_LOADDATA_REQ)))) return;
     if (palaces().digongVo.dvo) enterMaze();
     else App.ViewManager.open(ViewConst.DiGongTipView, Number(this.data.type));
   }

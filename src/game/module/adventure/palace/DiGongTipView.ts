@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { letsIn } from '@/common/hubs/letsIn';
 import { shortOf } from '@/common/payOrSay';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
@@ -9,6 +10,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiGongConfig } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
+import { enterMaze } from './enterMaze';
 
 /** Tells of a palace: the player enters it, or has it swept once he has cleared it. */
 export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipViewSkin') {
@@ -34,7 +36,7 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.enterBtn, () => this.applyFunc(ProtoType.PALACE_SEL_REQ, this.#type));
+    this.tap(this.enterBtn, () => void this.#enter());
     this.tap(
       this.unlockBtn,
       () => void this.#guardAfter(this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ), this.unlockBtn),
@@ -53,6 +55,10 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
   get #type(): number {
     const { sdc } = this.model;
     return sdc && this.model.isSwept(sdc) ? sdc : this.#chosen;
+  }
+
+  async #enter(): Promise<void> {
+    if (await letsIn(this.applyFunc(ProtoType.PALACE_SEL_REQ, this.#type))) enterMaze();
   }
 
   /** The button that pays for a sweep takes the place of this one, which who taps on hasn't seen. */

@@ -134,7 +134,7 @@ const beginWeek = () => playground.trouble('stage?contest=幽冥地宫&stage=每
 
 async function beginRun(): Promise<void> {
   client.App.ViewManager.open(ViewConst.DiGongView);
-  await apply(ProtoType.PALACE_SEL_REQ, 2);
+  client.tap((client.App.ViewManager.open(ViewConst.DiGongTipView, 2) as DiGongTipView).enterBtn);
   await client.sees('DiGongMapView');
 }
 

@@ -1,5 +1,6 @@
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
+import { letsIn } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -52,11 +53,10 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
   async #enter(fid: number): Promise<void> {
     const isUnderWay = fid === this.model.fid;
     if (this.model.fid && !isUnderWay && !(await confirm({ contStr: ABANDON }))) return;
-    const answer = await (isUnderWay
+    const run = isUnderWay
       ? this.applyFunc(ProtoType.RUINS_RECORD_REQ)
-      : this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid));
-    if (!answer || answer.lost || !this.isShow()) return;
-    if (answer.ok) App.ViewManager.open(ViewConst.RuinsMapView);
-    else if (isUnderWay) this.#load();
+      : this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid);
+    if (await letsIn(run)) App.ViewManager.open(ViewConst.RuinsMapView);
+    else if (isUnderWay && (await run)?.state) this.#load();
   }
 }

@@ -60,12 +60,7 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
         TOWER_SWITCH_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
         TOWER_EXIT_REQ: {},
         TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), latest: true, notify: () => [] },
-        TOWER_QUERY_REQ: {
-          body: (type: number) => ({ type }),
-          latest: true,
-          merge: false,
-          notify: ({ isOpen }, [type], { isLate }) => (isLate ? [] : [isOpen, type]),
-        },
+        TOWER_QUERY_REQ: { body: (type: number) => ({ type }), latest: true, merge: false, notify: false },
       },
       { notify: (body) => [body] },
     );

@@ -6,7 +6,6 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
 import type { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
@@ -124,13 +123,6 @@ test('a lost fight pays nothing, and its floor stays', async () => {
     reward: undefined,
   });
   expect(rowOf(9).currentState).toBe('battle');
-});
-
-test('the answer to a question about another tower leaves the player in the one that he has turned to', () => {
-  const towers = client.App.ViewManager.open(ViewConst.TowerOtherView) as TowerOtherView;
-  client.App.ViewManager.open(ViewConst.TeavenlyTowerView, 1);
-  towers.updateByModel(model(), ProtoType.TOWER_QUERY_RES, true, 3);
-  expect(client.viewOf<TeavenlyTowerView>('TeavenlyTowerView')?.towerType).toBe(1);
 });
 
 test('a win on the top floor shows the reward of that floor', async () => {

@@ -1,6 +1,6 @@
 import { chatLinks, ShareType } from '@/common/chat/chatChannels';
 import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
@@ -104,12 +104,12 @@ export class TrialController extends BaseController<TrialModel> {
   /** Looks whether the team of a link still waits and takes the player, and leads him into its room. */
   async #followInvitation(stageId: number, teamId: Numeric): Promise<void> {
     const chapter = TrialConfig.getNowChapter(stageId)?.chapter;
-    const isHere = staysHere();
-    if (!chapter || !(await this.send(ProtoType.TRIAL_DETAILS_REQ, stageId)).ok) return;
+    if (!chapter) return;
+    const isLetIn = await letsIn(this.send(ProtoType.TRIAL_DETAILS_REQ, stageId));
     const { model } = this;
     // The model lists the teams of that stage now; a room that is open needs those of its own.
     App.ViewManager.getOpenView<TrialView>(ViewConst.TrialView)?.loadTeams();
-    if (!isHere()) return;
+    if (!isLetIn) return;
     const reach = TrialConfig.getDefaultConf(chapter, model.now)?.id ?? 0;
     if (!model.isHasTeam(teamId)) toast(TEAM_GONE);
     else if (!model.isFullTeam(teamId)) toast(TEAM_FULL);

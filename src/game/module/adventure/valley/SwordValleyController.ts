@@ -2,6 +2,7 @@ import { confirm } from '@/common/confirm';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
+import { letsIn } from '@/common/hubs/letsIn';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
@@ -144,7 +145,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
           },
         },
-        SWORDVALLEY_SHOP_REQ: { body: (id: number) => ({ id }), after: () => this.#visitShop() },
+        SWORDVALLEY_SHOP_REQ: { body: (id: number) => ({ id }), after: () => void this.#visitShop() },
         SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
         SWORDVALLEY_OPTIONS_REQ: {
           body: (id: number, option: string) => ({ id, option }),
@@ -165,7 +166,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
           gains: 'ob',
         },
         SWORDVALLEY_BAG_ALL_REQ: { oneAtATime: 'taking', gains: 'ob' },
-        SWORDVALLEY_CD_REQ: { after: () => maySeeShop() && App.ViewManager.open(ViewConst.SVShopView) },
+        SWORDVALLEY_CD_REQ: {},
         SWORDVALLEY_CLOSE_REQ: {
           merge: (body) => {
             this.model.updateData(body);
@@ -191,6 +192,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
       // Most screens show their gains in a way of their own.
       { lateGains: ['ab', 'ob'] },
     );
+    this.registerFunc(ProtoType.SWORDVALLEY_CD_REQ, this.#visitShop);
     this.pushes({ SWORDVALLEY_PUSH: {} });
 
     offerSweep(SweepId.valley, {
@@ -273,21 +275,15 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
 
   #swept(body: ValleyBody): void {
     const offerShop = async () => {
-      if (body.s && isInside() && (await confirm({ contStr: trRich(SHOP_FOUND) }))) this.#visitShop();
+      if (body.s && (await confirm({ contStr: trRich(SHOP_FOUND) }))) void this.#visitShop();
     };
     openResult({ rewardList: gainsOf(body), closeClicked: () => void offerShop() });
   }
 
-  #visitShop(): void {
-    void this.send(ProtoType.SWORDVALLEY_CD_REQ);
+  async #visitShop(): Promise<void> {
+    if (await letsIn(this.send(ProtoType.SWORDVALLEY_CD_REQ))) App.ViewManager.open(ViewConst.SVShopView);
   }
 }
-
-const isInside = () =>
-  [ViewConst.SVDragonView, ViewConst.SVMonsterView].some((screen) => App.ViewManager.isMainScreen(screen));
-
-/** The shop calls nobody back who has left meanwhile, nor opens below a question that he reads by now. */
-const maySeeShop = () => isInside() && !App.ViewManager.isOpen(ViewConst.CommonTipView);
 
 function gainsOf({ ab, ob }: ValleyBody): ItemPair[] {
   return [...(ab ?? []), ...(ob ?? [])];

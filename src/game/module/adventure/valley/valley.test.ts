@@ -216,21 +216,7 @@ test('a sweep uses the last free entry and offers the shop; the storage bag is e
   client.tap(bag.allBtn);
   await client.until(() => !model().b.length);
   expect(bag.list.items.length).toBe(35);
-});
-
-test('the shop stays away from who is being asked something or has left before it is told', async () => {
-  await client.closes('SVCwdView');
-  const chapters = await client.sees<SVDragonView>('SVDragonView');
-  client.tap(chapters.shopBtn);
-  client.tap(chapters.challengeBtn);
-  await client.pass(500);
-  expect([client.isOpen('CommonTipView'), client.isOpen('SVShopView')]).toEqual([true, false]);
-  await client.closes('CommonTipView');
-  client.tap(chapters.shopBtn);
-  client.App.ViewManager.open(ViewConst.SoulOut);
-  await client.pass(500);
-  expect(client.viewOf('SVShopView')).toBeUndefined();
-  client.App.ViewManager.open(ViewConst.SVDragonView, 6);
+  bag.closeSelf();
 });
 
 test('a run is given up only when the player confirms, and leads back to its chapter', async () => {

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -30,13 +30,8 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
 
   async #startRun(): Promise<void> {
     if (this.event.isEnd(true)) return;
-    const isHere = staysHere();
     if (this.#hasUsedAll) toast(NO_RUNS);
-    else if (
-      (await this.answerTo(this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ))) &&
-      isHere() &&
-      this.event.state.map
-    )
+    else if ((await letsIn(this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ))) && this.event.state.map)
       App.ViewManager.open(ViewConst.NewYearActMapView);
   }
 }

@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setGrayFilter } from '@/common/display/colours';
 import { setShown } from '@/common/display/setShown';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToItemData } from '@/framework/helpers/itemCells';
@@ -66,11 +66,11 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
       toast(BAG_FULL);
       return;
     }
-    const isHere = staysHere();
-    const answer = await applyFunc(FishingConst.FISHING_GO_REQ, index);
-    if (!answer?.ok || answer.repeated) return;
-    if (isHere()) App.ViewManager.open(ViewConst.FishingGameView, index);
+    const way = applyFunc(FishingConst.FISHING_GO_REQ, index);
+    const isLetIn = await letsIn(way);
+    const answer = await way;
+    if (isLetIn) App.ViewManager.open(ViewConst.FishingGameView, index);
     // Else the server would take him to be there still.
-    else void applyFunc(FishingConst.FISHING_ESC_REQ);
+    else if (answer?.ok && !answer.repeated) void applyFunc(FishingConst.FISHING_ESC_REQ);
   }
 }

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { staysHere } from '@/common/hubs/letsIn';
+import { letsIn } from '@/common/hubs/letsIn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -42,8 +42,7 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
   }
 
   async #enter(): Promise<void> {
-    const isHere = staysHere();
-    if ((await this.answerTo(this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ))) && isHere())
+    if (await letsIn(this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ)))
       App.ViewManager.open(ViewConst.NewyearMapView);
   }
 
