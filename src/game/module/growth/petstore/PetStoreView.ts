@@ -40,22 +40,19 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     buttons: [this.freeBtn, this.tenBtn],
-    lock: () => this.refreshSoon(),
   });
   #featured: ShowRow | undefined;
   #light: string | undefined;
 
   override open(): void {
     super.open();
-    this.fullDlg.addHomeHeadIds([price('lotteryItem').k, price('lotteryCost').k]);
     this.#featured = PetStoreConfig.getShowBySort()[0];
     this.#light = undefined;
   }
 
   override refresh(): void {
     const { dailyFree, drawsLeft } = this.model;
-    // It starts anew with a rare pet, and would tell of that before the pet is shown.
-    if (!this.#draw.isBusy) this.desLb.text = String(drawsLeft);
+    this.desLb.text = String(drawsLeft);
     const ticket = price('lotteryItem');
     // A single ticket is enough to be shown, also where a draw takes more.
     const { k, v } = ItemUtils.getItemCount(ticket.k) > 0 ? ticket : price('lotteryCost');
@@ -135,6 +132,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       gains: (body) => this.model.gainsOf(body),
       note: (body) => trRich(BONUS, `${bonus(body).v}${ItemConfig.getItemName(bonus(body).k)}`),
       again: [1, 10],
+      glows: () => false,
       label: ({ count, kind }) => tr(count > 1 ? TEN : kind === 'free' ? FREE_AGAIN : ONE),
     };
   }
