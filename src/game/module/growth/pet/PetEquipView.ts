@@ -33,12 +33,11 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
-    const isSettled = change === ProtoType.PET_LOAD_RES || change === ProtoType.PET_POS_RES;
-    if (change === ProtoType.PET_POS_RES) toast(CHANGED);
-    if (isSettled) this.#takePositions();
-    else this.#addNewPets();
     this.refreshSoon();
-    if (!isSettled) return;
+    // What the player has arranged so far outlasts all other news.
+    if (change !== ProtoType.PET_LOAD_RES && change !== ProtoType.PET_POS_RES) return;
+    if (change === ProtoType.PET_POS_RES) toast(CHANGED);
+    this.#takePositions();
     if ([ViewConst.PetEquipUpgradeView, ViewConst.PetDetail].some((id) => App.ViewManager.getOpenView(id)))
       this.fallView();
   }
@@ -57,9 +56,7 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
       (petVo): PetItemIdleData => ({ petVo, clickBtnCB: () => this.#toggle(petVo) }),
     );
     this.emptyLb.visible = !idle.length;
-    const mayAdd = model.getHasPetCanPos();
-    App.MCUtils.setBtnEffect(this.changeBtn, fatxan_mc_txtx, mayAdd);
-    this.changeBtn.setGrey(!mayAdd && this.#text === this.#saved);
+    App.MCUtils.setBtnEffect(this.changeBtn, fatxan_mc_txtx, model.getHasPetCanPos());
   }
 
   protected override childrenCreated(): void {
@@ -83,12 +80,6 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     );
     this.#saved = this.#text;
     this.#idle = this.model.getIdlePets().map(({ tid }) => tid);
-  }
-
-  /** What the player has arranged so far stays. */
-  #addNewPets(): void {
-    const added = this.model.getIdlePets().map(({ tid }) => tid);
-    this.#idle.push(...added.filter((tid) => !this.#slots.has(tid) && !this.#idle.includes(tid)));
   }
 
   #toggle({ tid }: PetVo): void {

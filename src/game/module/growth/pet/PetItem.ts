@@ -35,7 +35,6 @@ export class PetItem extends skinned(BaseCell<PetItemData>, 'PetItemSkin') {
     this.card.setData(petVo);
     this.warImg.source = PetGoWarImgStrs[pos] ?? '';
     this.darkRect.visible = isDark;
-    this.readyGp.visible = isEffect && !petVo.getIsActivated();
     say(this.pieceLb, pieceStr);
     App.MCUtils.setBtnEffect(this.effectGp, fatxan_mc_txtx, isEffect);
   }

@@ -81,22 +81,16 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     );
     this.figure.show(pet.row?.model);
     this.nameLb.text = pet.n;
-    const [pieces] = pet.getPieceNums();
-    this.numLb.text = String(pieces);
+    this.numLb.text = String(pet.getPieceNums()[0]);
     this.lockImg.source = lockPicture(pet.sl === 1);
     this.rewardRow.show(PetConfig.getMeltReward(pet.quality).map(({ k, v }) => ({ item: { i: k, c: v } })));
-    const currency = PetConfig.getInitNumber('xjItem');
-    this.heldUi.initCount(currency, (held) => namedPrice({ k: currency }, String(held)));
     const [{ k, v } = { k: 0, v: 0 }] = toPairList(PetConfig.getInitValue('xjCost'));
-    for (const [costUi, button, runs] of [
-      [this.costUi1, this.oneBtn, 1],
-      [this.costUi2, this.tenBtn, 10],
+    for (const [costUi, runs] of [
+      [this.costUi1, 1],
+      [this.costUi2, 10],
     ] as const) {
-      const isPayable = ItemUtils.isItemEnough(k, runs * v);
-      const colour = isPayable ? Palette.text : Palette.red;
+      const colour = ItemUtils.isItemEnough(k, runs * v) ? Palette.text : Palette.red;
       costUi.initItem(k, namedPrice({ k }, trRich(COLOURED, `0x${colour.toString(16)}`, runs * v)));
-      // Each run takes a piece at the least.
-      button.setGrey(!isPayable || pieces < runs || pet.sl === 1);
     }
   }
 

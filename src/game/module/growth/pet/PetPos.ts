@@ -22,8 +22,6 @@ export interface PetPosData {
   onClick?(pos: number): void;
   closeCB?(pos: number): void;
   setBtnCB?(pos: number): void;
-  /** The pet that is to be placed stands here already. */
-  isHeld?: boolean;
 }
 
 /** One of the three battle positions, with the pet that stands in it. */
@@ -36,7 +34,7 @@ export class PetPos extends skinned(BaseCell<PetPosData>, 'PetPosSkin') {
   }
 
   protected override dataChanged(): void {
-    const { pos, vo, select, lockName, isQuiet, closeCB, setBtnCB, isHeld = false } = this.data;
+    const { pos, vo, select, lockName, isQuiet, closeCB, setBtnCB } = this.data;
     const isLocked = lockName !== undefined;
     this.slot.data = { frame: EMPTY_FRAME, ...vo?.slot, isSelected: select, isLocked };
     this.posImg.source = isLocked ? '' : (PetPosImgStrs[pos] ?? '');
@@ -44,6 +42,5 @@ export class PetPos extends skinned(BaseCell<PetPosData>, 'PetPosSkin') {
     say(this.idleLb, vo || isQuiet ? undefined : IDLE);
     setShown(this.closeBtn, Boolean(vo && closeCB));
     setShown(this.setBtn, Boolean(setBtnCB));
-    this.setBtn.setGrey(isHeld);
   }
 }

@@ -83,11 +83,8 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
   }
 
   #refine(kind: number): void {
-    const { tid, ts, ps } = this.#pet;
-    // A result that the pet has already, as in a locked slot, can't be lost.
-    const good = ps.find(
-      (id, index) => id && id !== ts[index] && PetConfig.skillGrade(id) >= PetConfig.petGoodSkillLv,
-    );
+    const { tid, ps } = this.#pet;
+    const good = ps.find((id) => id && PetConfig.skillGrade(id) >= PetConfig.petGoodSkillLv);
     const warning = good ? trRich(GOOD_RESULT, PetConfig.getSkillBase(good)?.skillname) : undefined;
     this.#ask(warning, () => this.applyFunc(ProtoType.PET_TRAIN_REQ, tid, kind));
   }

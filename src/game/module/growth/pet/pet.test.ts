@@ -92,11 +92,7 @@ test('a free draw and ten more bring the pieces of a pet, which is then activate
       .slice(0, 4),
   ).toEqual([1, 3, DRAGON, 2]);
   const cells = [0, 2, 4].map((place) => list.list.cellAt(place) as PetItem);
-  expect(cells.map(({ readyGp, darkRect }) => [readyGp.visible, darkRect.visible])).toEqual([
-    [false, false],
-    [true, false],
-    [false, true],
-  ]);
+  expect(cells.map(({ darkRect }) => darkRect.visible)).toEqual([false, false, true]);
   await client.press(cells[1]!.btnGp);
   await change(shown<PetActivateView>(ViewConst.PetActivate).activeBtn);
   expect([dragon().getIsActivated(), !!shown(ViewConst.PetActivate), !!shown(ViewConst.PetGetView)]).toEqual([
@@ -182,13 +178,13 @@ test('what is refined waits to be seen before it is refined again or saved', asy
   expect([dragon().tn, view.saveBtn.visible]).toEqual([tn + 1, true]);
 });
 
-test('only a good result that would be lost asks before the next refining', async () => {
+test('only a good result asks before the next refining', async () => {
   const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
   for (const [ps, asks] of [
-    [[15, 22, 32], false],
-    [[15, 22, 35], true],
+    [[13, 22, 32], false],
+    [[13, 22, 35], true],
   ] as const) {
-    pets().updateData({ pvs: [{ tid: DRAGON, ts: [15, 21, 31], ps }] });
+    pets().updateData({ pvs: [{ tid: DRAGON, ts: [11, 21, 31], ps }] });
     const { tn } = dragon();
     await client.press(view.doBtn1);
     await client.pass(600);
@@ -245,22 +241,17 @@ test('positions are arranged first and sent together; the chooser takes the plac
   expect(pets().poss).toEqual({ 1: DRAGON });
 });
 
-test('pets that come while positions are arranged join the others, and the arrangement stays', async () => {
+test('what is arranged stays while other news come, until the positions are loaded anew', async () => {
   const view = await open<PetEquipView>(ViewConst.PetEquip);
   const placed = () => view.posList.items.items.map((pos) => (pos as PetPos['data']).vo?.tid);
-  const idle = () => view.idleList.items.items.map((pet) => (pet as PetItemIdle['data']).petVo.tid);
-  const [first, ...others] = idle();
-  await client.press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
-  pets().updateData({ pvs: [{ tid: 6 }] });
+  const first = view.idleList.cellAt(0) as PetItemIdle;
+  const { tid } = first.data.petVo;
+  await client.press(first.setBtn);
   pets().notify(ProtoType.PET_PUSH);
   client.draw();
-  expect([placed(), idle()]).toEqual([
-    [DRAGON, first, undefined],
-    [...others, 6],
-  ]);
+  expect(placed()).toEqual([DRAGON, tid, undefined]);
   void client.applyFunc(ProtoType.PET_LOAD_REQ);
-  await client.until(() => !pets().getPetVo(6));
-  expect(placed()).toEqual([DRAGON, undefined, undefined]);
+  await client.until(() => placed()[1] === undefined);
 });
 
 test('a pet that grows stays in its place, and the one marked for a reset stays marked', async () => {
