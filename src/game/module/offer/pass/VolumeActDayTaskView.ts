@@ -51,7 +51,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
 
   override refresh(): void {
     const { event } = this;
-    const { p = 0, prw } = event.state;
+    const { p, prw } = event.state;
     const { banner, desc, time, ...texts } = TABS[this.#tab]!;
     const left = event.state[time];
     this.head.show({ banner, desc, time: left && { left, ...texts } });
@@ -77,7 +77,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
     if (isReceive) return;
     const handler = () => {
       if (GameUtils.isFullBag(reward)) return;
-      if ((this.event.state.p ?? 0) >= num) this.applyFunc(ProtoType.ACT_SEASONPASS_POINT_REQ, num);
+      if (this.event.state.p >= num) this.applyFunc(ProtoType.ACT_SEASONPASS_POINT_REQ, num);
       else toast(12077);
     };
     App.ViewManager.open(

@@ -16,8 +16,8 @@ export const passState = {
   exp: 0,
   /** 1 with the privilege. */
   up: 0,
-  /** The day's points; unknown until the server says. */
-  p: undefined as number | undefined,
+  /** The day's points. */
+  p: 0,
   /** What is left of the season, the week and the day. */
   srt: undefined as Countdown | undefined,
   wrt: undefined as Countdown | undefined,
@@ -110,7 +110,6 @@ export function isTopIconEff(state: PassState, tab: number): boolean {
   if (tab === VolumeType.volume) return levelsOf(state).some((level) => canReward(state, level));
   const tasks = tasksOf(state, tab);
   if (state.srt?.left() === 0 || !tasks.length) return false;
-  const hasBox =
-    tab === VolumeType.dayTask && hasTierToClaim(VolumeActConfig.getBoxes(), state.p ?? 0, state.prw);
+  const hasBox = tab === VolumeType.dayTask && hasTierToClaim(VolumeActConfig.getBoxes(), state.p, state.prw);
   return hasBox || hasTaskToClaim(tasks);
 }

@@ -2,7 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
-import { gainsToPairs, toNumber } from '@/framework/helpers/rewards';
+import { gainsToPairs } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
@@ -26,9 +26,8 @@ const task = setById().into('miss');
 
 /** What a body brings: items, a rise of the points, experience. */
 function gainsOf({ ob, p, uexp }: ServerBody, messageId: number, before: Readonly<PassState>): ItemPair[] {
-  const counts = before.p !== undefined && messageId !== ProtoType.ACTIVITY_RESET_PUSH;
   const extras = [
-    { k: POINTS, v: counts ? Number(p) - toNumber(before.p) : 0 },
+    { k: POINTS, v: messageId === ProtoType.ACTIVITY_RESET_PUSH ? 0 : Number(p) - before.p },
     { k: EXPERIENCE, v: Number(uexp) },
   ];
   return [...gainsToPairs((ob ?? []) as ItemPair[]), ...extras.filter(({ v }) => v > 0)];
