@@ -22,7 +22,7 @@ export class AcupointController extends BaseController<AcupointModel> {
     this.views(LayerManager.UI_Main, { AcupointMainView, DanTianTips });
     this.requests({
       ACUPOINT_LOAD_REQ: { load: '加载穴位数据完成' },
-      ACUPOINT_UP_REQ: { body: (id: number) => ({ id }), repeats: true, notify: (_body, args) => args },
+      ACUPOINT_UP_REQ: { body: (id: number) => ({ id }), repeats: true },
     });
     gates.set(ViewConst.AcupointMainView, { level: AcupointConfig.getInitValue('openLv') });
     ViewMapUtils.jumps.set(ViewMapingIndex.AcupointMainView, ViewConst.AcupointMainView);

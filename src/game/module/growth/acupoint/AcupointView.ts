@@ -2,7 +2,6 @@ import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Point, PointsLook } from '@/game/module/growth/shared/PointsBoard';
 import { AcupointConfig } from './AcupointConfig';
@@ -32,21 +31,18 @@ export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin
     this.board.chosen = 1;
   }
 
-  override updateByModel(model: BaseModel, change?: unknown, id?: number): void {
-    super.updateByModel(model);
-    if (change !== ProtoType.ACUPOINT_UP_RES || !id) return;
-    this.refresh();
-    this.board.burst(id);
-  }
-
   override refresh(): void {
     const points = LOOK.places.map((_, index) => this.#point(index + 1));
-    this.board.show(LOOK, points, (id) => this.applyFunc(ProtoType.ACUPOINT_UP_REQ, id));
+    this.board.show(LOOK, points, (id) => void this.#raise(id));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_acupoint');
+  }
+
+  async #raise(id: number): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.ACUPOINT_UP_REQ, id))) this.board.burst(id);
   }
 
   #point(id: number): Point {

@@ -3,7 +3,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { heldCount, namedPrice } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { ChildConfig } from './ChildConfig';
 import { JubenId } from './ChildConst';
@@ -27,7 +26,7 @@ export class ChildAptitudeView extends ChildRaisePage {
     const wash = (times: number) => ({
       label: tr(13865, times),
       needs: step({}),
-      run: () => this.applyFunc(ProtoType.CHILD_WASH_REQ, times),
+      run: () => void this.#wash(times),
     });
     setShown(this.barsGp, true);
     for (const key of APTITUDES) this[`${key}Bar`].show(NAMES[key], model[key], limit);
@@ -49,10 +48,8 @@ export class ChildAptitudeView extends ChildRaisePage {
     });
   }
 
-  override updateByModel(model: BaseModel, messageId?: number): void {
-    super.updateByModel(model, messageId);
-    if (messageId !== ProtoType.CHILD_WASH_RES) return;
-    this.refresh();
+  async #wash(times: number): Promise<void> {
+    if (!(await this.answerTo(this.applyFunc(ProtoType.CHILD_WASH_REQ, times)))) return;
     for (const key of APTITUDES) this[`${key}Bar`].showRise(this.model.risen[key]);
   }
 }

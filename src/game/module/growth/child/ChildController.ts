@@ -11,7 +11,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
-import { argsInTime } from '@/framework/module/inTime';
 import type { ReplyBody } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
 import { ChildAllAttrView } from './ChildAllAttrView';
@@ -32,6 +31,8 @@ import { ChildRewardView } from './ChildRewardView';
 import { ChildRiskView } from './ChildRiskView';
 import { ChildSkillItem } from './ChildSkillItem';
 import { ChildZhuSkillDesView } from './ChildZhuSkillDesView';
+
+const RENAMED = 1672;
 
 registerComponents('child', { ChildBarItem, ChildFigure, ChildLogItem, ChildSkillItem });
 
@@ -65,9 +66,9 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
       CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }), oneAtATime: true },
       CHILD_WASH_REQ: { body: (num: number) => ({ num }), oneAtATime: true },
-      CHILD_RENAME_REQ: { body: (n: string) => ({ n }) },
-      CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
-      CHILD_SKIN_STAR_REQ: { body: (tid: number) => ({ tid }), notify: argsInTime },
+      CHILD_RENAME_REQ: { body: (n: string) => ({ n }), toast: RENAMED },
+      CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }) },
+      CHILD_SKIN_STAR_REQ: { body: (tid: number) => ({ tid }) },
       CHILD_SKIN_CHANGE_REQ: { body: (tid: number) => ({ tid }) },
       CHILD_SKILL_UP_REQ: { body: (type: number) => ({ type }) },
       CHILD_STUDY_REQ: { body: (id: number) => ({ id }) },

@@ -12,8 +12,6 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
-import type { RequestTaking } from '@/framework/module/functionTypes';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { JubenId, type SkinVo } from './ChildConst';
@@ -73,16 +71,16 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
     if (skin) this.#showSkin(skin);
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number, skinId?: number): void {
-    this.refreshSoon();
-    if (!skinId) return;
-    this.refresh();
-    if (messageId === ProtoType.CHILD_SKIN_ACTIVE_RES) {
+  async #activate(skinId: number): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.CHILD_SKIN_ACTIVE_REQ, skinId)))
       App.ViewManager.open(ViewConst.CommGet, { childActiveVo: { skinId }, isBgEff: true });
-    }
+  }
+
+  async #raise(skinId: number): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.CHILD_SKIN_STAR_REQ, skinId));
     const isShown = this.model.getSkinInfo()[this.#index]?.tid === skinId;
     const star = this.#stars[(this.model.getStar(skinId) + ROW - 1) % ROW];
-    if (messageId !== ProtoType.CHILD_SKIN_STAR_RES || !isShown || !star) return;
+    if (!isDone || !isShown || !star) return;
     this.#falling.source = star.source;
     showStarEffect(this.starGp, this.#falling, star.x, star.y, STAR, STAR);
   }
@@ -93,12 +91,14 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
 
   #showSkin({ tid, lv }: SkinVo): void {
     const { model } = this;
-    const send = (functionId: RequestTaking<[skinId: number]>) => () => this.applyFunc(functionId, tid);
     this.figure.show(tid);
     this.powerLb.text = String(model.getCurSkinXianLi(tid));
     this.zhuSkill.data = model.getZhuSkillItemData(tid);
     this.changeBtn.visible = lv >= 0 && tid !== model.ch.skId;
-    this.changeBtn.show(step({}), { label: 11247, run: send(ProtoType.CHILD_SKIN_CHANGE_REQ) });
+    this.changeBtn.show(step({}), {
+      label: 11247,
+      run: () => this.applyFunc(ProtoType.CHILD_SKIN_CHANGE_REQ, tid),
+    });
     this.starGp.visible = lv >= 0;
     for (const [slot, { source, isGray }] of starRow(lv).entries()) {
       const star = this.#stars[slot];
@@ -112,7 +112,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
         heading: 11272,
         now: model.getSkinAttr(tid, 0),
         costText: (price) => trRich(7070, namedPrice(price, new Rich(`${heldCount(price)}/${price.v}`))),
-        button: { ...shared, label: 705, run: send(ProtoType.CHILD_SKIN_ACTIVE_REQ) },
+        button: { ...shared, label: 705, run: () => void this.#activate(tid) },
       });
       return;
     }
@@ -122,7 +122,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
       now: model.getSkinAttr(tid),
       next: model.getSkinAttr(tid, lv + 1),
       costText: usedAndHeld,
-      button: { ...shared, label: 754, run: send(ProtoType.CHILD_SKIN_STAR_REQ) },
+      button: { ...shared, label: 754, run: () => void this.#raise(tid) },
       top: { text: 13896 },
     });
   }

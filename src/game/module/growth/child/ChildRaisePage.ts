@@ -5,15 +5,12 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { UIConst } from './ChildConst';
 import type { ChildModel } from './ChildModel';
 
 const LEVEL = 1617;
-const RENAMED = 1672;
 
 /** What most of the child's pages do when a cost can't be paid. */
 export const TOO_FEW = helps(10861);
@@ -29,7 +26,7 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
       this.after(1, () => {
         this.renameBtn.eventMode = 'static';
       });
-      void this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim());
+      void this.#rename();
     });
   }
 
@@ -41,15 +38,6 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
     this.skillList.items = [model.getZhuSkillItemData(skId), ...model.getFuSkillItemData(UIConst.lvUI)];
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number): void {
-    if (messageId === ProtoType.CHILD_RENAME_RES) {
-      // The player may be typing the next name already.
-      if (!this.nameInput.isFocused) this.nameInput.text = this.model.n;
-      toast(RENAMED);
-    }
-    this.refreshSoon();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.renameBtn, () => {
@@ -58,5 +46,13 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
     });
     this.tap(this.attrBtn, () => App.ViewManager.open(ViewConst.ChildAllAttrView, { view: this.attrBtn }));
     this.tap(this.helpBtn, () => openHelp(11263));
+  }
+
+  async #rename(): Promise<void> {
+    const isDone = await this.answerTo(
+      this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim()),
+    );
+    // The player may be typing the next name already.
+    if (isDone && !this.nameInput.isFocused) this.nameInput.text = this.model.n;
   }
 }

@@ -6,7 +6,6 @@ import { payOrTip } from '@/common/payOrTip';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -52,18 +51,6 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
     });
   }
 
-  override updateByModel(_model: BaseModel, message?: unknown): void {
-    this.refreshSoon();
-    if (message !== ProtoType.DEMONS_FLESH_RES) return;
-    // The model keeps the gains of attributes that have not risen again.
-    const risen = this.list.cells.filter(
-      (cell): cell is DemonsAttrItem =>
-        cell instanceof DemonsAttrItem && cell.data.value !== this.model.tempered(cell.data.id),
-    );
-    this.refresh();
-    for (const cell of risen) cell.showGain(this.model.addAttrs[cell.data.id]);
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.#choices.forEach(([button], index) => {
@@ -92,11 +79,21 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
     const cost = this.#costOf(index);
     const count = ItemUtils.isItemEnough(cost.k, HANDFUL) ? HANDFUL : 1;
     const use = () => {
-      if (!this.#breaks(index)) this.applyFunc(ProtoType.DEMONS_FLESH_REQ, cost.k, count);
+      if (!this.#breaks(index)) void this.#temper(cost.k, count);
       else if (fleshLv) toast(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
       else this.applyFunc(ProtoType.DEMONS_BREAK_REQ);
     };
     if (fleshState === 'done') toast(AT_THE_TOP);
     else payOrTip(cost, use, SHORT_OF);
+  }
+
+  async #temper(item: number, count: number): Promise<void> {
+    const cells = this.list.cells.filter((cell) => cell instanceof DemonsAttrItem);
+    const before = cells.map(({ data }) => data.value);
+    if (!(await this.answerTo(this.applyFunc(ProtoType.DEMONS_FLESH_REQ, item, count)))) return;
+    cells.forEach((cell, index) => {
+      // The model keeps the gains of attributes that have not risen again.
+      if (cell.data.value !== before[index]) cell.showGain(this.model.addAttrs[cell.data.id]);
+    });
   }
 }

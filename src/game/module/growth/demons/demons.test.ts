@@ -58,9 +58,12 @@ test('the flesh is tempered by tens to its cap, and then breaks through', async 
 test('only what has risen this time shows its gain', async () => {
   client.App.ViewManager.open(ViewConst.DemonsView, ViewConst.DemonsMeatView);
   await client.pass(600);
-  const { list } = client.viewOf<DemonsMeatView>('DemonsMeatView');
-  model().updateData({ attrs: { 2: model().tempered(FANGYU) + 7 } });
-  model().notify(ProtoType.DEMONS_FLESH_RES);
+  const { list, m_Btn0 } = client.viewOf<DemonsMeatView>('DemonsMeatView');
+  const send = vi.spyOn(client.App.Socket, 'send').mockReturnValue(true);
+  client.tap(m_Btn0);
+  send.mockRestore();
+  client.tell(ProtoType.DEMONS_FLESH_RES, { attrs: { 2: model().tempered(FANGYU) + 7 } });
+  await client.pass(16);
   const shownGains = list.cells
     .map((cell) => (cell as DemonsAttrItem).gainLb)
     .filter(({ visible }) => visible);

@@ -58,9 +58,8 @@ export class EquipmentController extends BaseController<EquipmentModel> {
     guide<EquipmentDetailView>(ViewConst.EquipmentDetail, {
       fingers: { [GuideFingerIds.equip_wear]: ({ rightBtn }) => rightBtn },
     });
-    // Strengthening and engraving tell their screens what was there before, so that they can show what has risen.
+    // Strengthening tells its screens what has risen.
     let preStr = this.model.stres;
-    let preLv = 0;
     this.requests<EquipmentBody>({
       EQUIP_LOAD_REQ: { load: '加载装备数据完成' },
       EQUIP_SELL_REQ: { body: (uid: Numeric, ci: number) => ({ uid, ci }), merge: false, gains: 'ob' },
@@ -89,11 +88,7 @@ export class EquipmentController extends BaseController<EquipmentModel> {
       },
       EQUIP_ENGRAVE_REQ: {
         body: (eid: number) => ({ eid }),
-        merge: (body) => {
-          preLv = this.model.engraveLevel(body.egv?.id ?? 0);
-          this.model.updateData({ ...body, egt: body.egt ?? 0 });
-        },
-        notify: ({ egv }) => [egv?.id, preLv],
+        merge: (body) => this.model.updateData({ ...body, egt: body.egt ?? 0 }),
       },
       EQUIP_SOUL_REQ: {
         body: (eid: number) => ({ eid }),
@@ -107,7 +102,6 @@ export class EquipmentController extends BaseController<EquipmentModel> {
       EQUIP_ONELVRUNE_REQ: {
         body: (pos: number) => ({ pos }),
         merge: ({ uprune }) => this.model.levelRunes(uprune),
-        notify: (_body, [pos]) => [pos],
         toast: RUNES_LEVELLED,
       },
       EQUIP_MERGERUNE_REQ: {

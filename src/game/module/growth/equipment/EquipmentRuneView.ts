@@ -9,7 +9,6 @@ import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { EquipmentConfig } from './EquipmentConfig';
 import type { EquipmentModel } from './EquipmentModel';
 import { Flash, flashSlot } from './flashSlot';
@@ -42,15 +41,12 @@ export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'Equi
     });
     this.levelBtn.show(step({ blocked: !model.canLevelRunes(chosen) && '没有可升级的符文' }), {
       label: '一键升级',
-      run: () => this.applyFunc(ProtoType.EQUIP_ONELVRUNE_REQ, chosen),
+      run: () => void this.#levelAll(),
     });
   }
 
-  override updateByModel(_model: BaseModel, change?: number, position?: number): void {
-    this.refreshSoon();
-    // The player may have turned to another position meanwhile.
-    if (change !== ProtoType.EQUIP_ONELVRUNE_RES || position !== this.chosen) return;
-    this.refresh();
+  async #levelAll(): Promise<void> {
+    if (!(await this.answerTo(this.applyFunc(ProtoType.EQUIP_ONELVRUNE_REQ, this.chosen)))) return;
     for (const slot of this.model.upgradePos) flashSlot(this, this.slotList.list, slot - 1, Flash.rune);
   }
 }

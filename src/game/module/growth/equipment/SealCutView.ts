@@ -1,7 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { step } from '@/common/growth/step';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { EntryPage } from './EntryPage';
 import { type EngraveRow, EquipmentConfig } from './EquipmentConfig';
 import { SealcutItemView } from './SealcutItemView';
@@ -14,18 +13,16 @@ export class SealCutView extends EntryPage {
     this.panel.show({
       step: entry ? this.model.engraveStep(entry.id) : step({ top: true }),
       note: entry && this.#nextLevel(entry),
-      button: { label: '篆刻', run: () => entry && this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, entry.id) },
+      button: { label: '篆刻', run: () => entry && void this.#engrave(entry.id) },
       top: { text: 1011 },
     });
   }
 
-  override updateByModel(_model: BaseModel, change?: number, id = 0, preLv = 0): void {
-    this.refreshSoon();
-    if (change !== ProtoType.EQUIP_ENGRAVE_RES) return;
-    this.refresh();
-    for (const row of this.list.children) {
-      if (row instanceof SealcutItemView && row.data.id === id) row.celebrate(preLv);
-    }
+  async #engrave(id: number): Promise<void> {
+    const before = this.model.engraveLevel(id);
+    if (!(await this.answerTo(this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, id)))) return;
+    for (const row of this.list.children)
+      if (row instanceof SealcutItemView && row.data.id === id) row.celebrate(before);
   }
 
   #nextLevel({ id, protype }: EngraveRow): string {

@@ -241,21 +241,6 @@ test('one position at the top leaves the key that strengthens the others', async
   model.stres = stres;
 });
 
-test('levelled runes flash only in the position that they belong to', async () => {
-  const { SealCuttingMainView, EquipmentRuneView } = ViewConst;
-  const host = client.App.ViewManager.open(SealCuttingMainView, EquipmentRuneView, 2) as SealcutMainView;
-  await client.pass(100);
-  const { faceGp } = (host.page as EquipmentRuneView).slotList.list.cellAt(0) as SlotIcon;
-  equipment().upgradePos = [1];
-  const partsAfter = (position: number) => {
-    equipment().notify(ProtoType.EQUIP_ONELVRUNE_RES, position);
-    return faceGp.children.length;
-  };
-  const before = faceGp.children.length;
-  expect(partsAfter(1)).toBe(before);
-  expect(partsAfter(2)).toBeGreaterThan(before);
-});
-
 test('levelling names the slots that changed and leaves other positions alone', () => {
   const model = equipment();
   model.runes = { 2: { 1: 5 }, 3: { 1: 5, 2: 6 } };

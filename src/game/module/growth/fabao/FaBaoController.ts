@@ -100,7 +100,7 @@ export class FaBaoController extends BaseController<FaBaoModel> {
         oneAtATime: (fid: number) => `refining ${fid}`,
         notify: (_body, args) => args,
       },
-      FABAO_RESONANCE_ACT_REQ: { body: (g: number) => ({ g }) },
+      FABAO_RESONANCE_ACT_REQ: { body: (g: number) => ({ g }), toast: 773 },
       FABAO_RESONANCE_UP_REQ: { body: (g: number) => ({ g }) },
       FABAO_CAST_REQ: this.#casting(ProtoType.FABAO_CAST_RES),
       FABAO_CASTALL_REQ: this.#casting(ProtoType.FABAO_CASTALL_RES),

@@ -15,7 +15,6 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import type { GodRow, GodSkillRow } from './GodConfig';
 import { GodConfig } from './GodConfig';
@@ -43,12 +42,6 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     });
   }
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change === ProtoType.GOD_WAR_RES && this.model.w === this.chosen)
-      stampBurst(this.bannerGp, 'sl_fonts_war_png');
-  }
-
   override refresh(): void {
     super.refresh();
     const { model, chosen: gid } = this;
@@ -70,12 +63,17 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     super.childrenCreated();
     const screens = App.ViewManager;
     this.tap(this.attrBtn, () => screens.open(ViewConst.GodAttrView, this.chosen, this.attrBtn));
-    this.tap(this.warBtn, () =>
-      this.applyFunc(ProtoType.GOD_WAR_REQ, this.model.w === this.chosen ? 0 : this.chosen),
-    );
+    this.tap(this.warBtn, () => void this.#send());
     this.listen(this.skillList, 'itemtap', ({ item, cell }: ItemTap<GodSkillRow>) =>
       screens.open(ViewConst.GodSkillView, this.chosen, item.groupid, cell),
     );
+  }
+
+  /** To war, or back from there. */
+  async #send(): Promise<void> {
+    const request = this.applyFunc(ProtoType.GOD_WAR_REQ, this.model.w === this.chosen ? 0 : this.chosen);
+    if ((await this.answerTo(request)) && this.model.w === this.chosen)
+      stampBurst(this.bannerGp, 'sl_fonts_war_png');
   }
 
   #showActivation({ id, name, spicon }: GodRow): void {

@@ -8,10 +8,10 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { bodyInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { LingBaoActiveView } from './LingBaoActiveView';
 import { LingBaoAmountPicker } from './LingBaoAmountPicker';
@@ -22,6 +22,7 @@ import { LingBaoBookAttrView } from './LingBaoBookAttrView';
 import { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
 import { LingBaoBookView } from './LingBaoBookView';
 import { LingBaoConfig } from './LingBaoConfig';
+import { LingBaoResultType } from './LingBaoConst';
 import { LingBaoFacts } from './LingBaoFacts';
 import { LingBaoFlyUpSucItem } from './LingBaoFlyUpSucItem';
 import { LingBaoFlyUpSucView } from './LingBaoFlyUpSucView';
@@ -75,7 +76,13 @@ export class LingBaoController extends BaseController<LingBaoModel> {
     });
     this.requests({
       SOULTREASURE_LOAD_REQ: { load: '加载LingBao数据完成' },
-      SOULTREASURE_ACTIVE_REQ: { body: (tid: number) => ({ tid }), notify: bodyInTime },
+      SOULTREASURE_ACTIVE_REQ: {
+        body: (tid: number) => ({ tid }),
+        after: (_body, [tid]: [number]) => {
+          const vo = this.model.getLingBaoVoById(tid);
+          App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.obtained, vo });
+        },
+      },
       SOULTREASURE_STAR_REQ: {
         body: (tid: number, param: string) => ({ tid, param }),
         oneAtATime: (tid: number) => `pieces ${tid}`,

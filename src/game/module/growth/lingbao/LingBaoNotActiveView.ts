@@ -2,14 +2,12 @@ import { enter } from '@/common/gates';
 import { namedPrice } from '@/common/growth/costText';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
-import { LingBaoResultType } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
 import { getVoQuaBg, heldText, PIECE_TEXTS, showReady, styledName, TOO_FEW } from './lingBaoLooks';
 
@@ -21,15 +19,9 @@ const RAREST = 5;
 /** What a treasure would give, and the button that activates it from its pieces. */
 export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActiveSkin') {
   /** It makes way when the treasure has come, from here or by a draw. */
-  override updateByModel(model: BaseModel, change?: unknown, gained?: object): void {
-    const { vo } = this;
-    if (vo.lv < 0) {
-      super.updateByModel(model);
-      return;
-    }
-    this.closeSelf();
-    if (change === ProtoType.SOULTREASURE_ACTIVE_RES && gained)
-      App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.obtained, vo });
+  override updateByModel(model: BaseModel): void {
+    if (this.vo.lv < 0) super.updateByModel(model);
+    else this.closeSelf();
   }
 
   override refresh(): void {

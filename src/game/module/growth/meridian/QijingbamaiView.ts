@@ -10,7 +10,6 @@ import { App } from '@/framework/App';
 import { growFromMiddle } from '@/framework/DisplayUtils';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BREAK_SHOW, FLIP_AT } from './breakShow';
@@ -42,15 +41,6 @@ const LONGEST_FLIP = 3000;
 export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'QijingbamaiSkin') {
   /** From the request of a break-through until its show has ended. */
   #isBreaking = false;
-
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    if (change !== ProtoType.MERIDIANS_UPGRADE_RES) return;
-    const point = POINTS[this.model.pos - 1];
-    App.MCUtils.removeEffect(this.pointGp, LIT);
-    if (point) this.clip(this.pointGp, LIT, { ...point, centred: true, scale: 0.5, playNum: 1 });
-    if (this.model.isAtBreak && !this.model.isBreakDue) void this.#showBreak();
-  }
 
   override refresh(): void {
     const { id = 0, pos, nextAtt, isBreakDue } = this.model;
@@ -117,9 +107,16 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
     const { short } = this.model.step;
     if (short) ItemUtils.showTips(short.k, short.v);
     this.#setBreaking(this.model.isBreakDue);
-    await this.applyFunc(ProtoType.MERIDIANS_UPGRADE_REQ);
+    if (await this.answerTo(this.applyFunc(ProtoType.MERIDIANS_UPGRADE_REQ))) this.#celebrate();
     // Else the show that the reply has begun gives the button back.
     if (!this.tupoEffGp.visible) this.#setBreaking(false);
+  }
+
+  #celebrate(): void {
+    const point = POINTS[this.model.pos - 1];
+    App.MCUtils.removeEffect(this.pointGp, LIT);
+    if (point) this.clip(this.pointGp, LIT, { ...point, centred: true, scale: 0.5, playNum: 1 });
+    if (this.model.isAtBreak && !this.model.isBreakDue) void this.#showBreak();
   }
 
   async #showBreak(): Promise<void> {

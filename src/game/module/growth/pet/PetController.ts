@@ -12,7 +12,7 @@ import { SettleTimer } from '@/common/SettleTimer';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { toPairList } from '@/framework/helpers/rewards';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -62,6 +62,7 @@ const TRAINED = 1673;
 
 export interface PetBody {
   pvs?: readonly PetRecord[];
+  ob?: ItemPair[];
 }
 
 /** Pets: activated from pieces, raised one by one and all together, and sent into battle. */
@@ -141,7 +142,6 @@ export class PetController extends BaseController<PetModel> {
         PET_SACRIFICE_REQ: {
           body: (tid: number, num: number) => ({ tid, num }),
           oneAtATime: (tid: number) => `melting ${tid}`,
-          notify: (body, asked, { isLate }) => (isLate ? [] : [body, ...asked]),
         },
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_TALENTUP_REQ: {},

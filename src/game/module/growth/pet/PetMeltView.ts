@@ -7,10 +7,9 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
+import { sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
@@ -55,25 +54,6 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.#lock(false);
   }
 
-  override updateByModel(
-    _model: BaseModel,
-    change?: unknown,
-    body?: { ob?: ItemPair[] },
-    tid = 0,
-    runs = 1,
-  ): void {
-    this.refreshSoon();
-    // The player may have turned to another pet meanwhile.
-    if (change !== ProtoType.PET_SACRIFICE_RES || !body || tid !== this.#tid) return;
-    this.refresh();
-    const [base, extra] = PetConfig.getMeltReward(this.model.pet(tid).quality);
-    const total = sumListItem(body.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
-    const usual = (base?.v ?? 0) * runs;
-    this.baseIcon.update(base && { i: base.k, c: usual }, true);
-    this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);
-    void this.#playMelt(tid);
-  }
-
   override refresh(): void {
     const pet = this.#pet;
     this.petList.items = this.#tids.map(
@@ -101,8 +81,8 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
       this.#tid = item.petVo.tid;
       this.refresh();
     });
-    this.tap(this.oneBtn, () => this.applyFunc(ProtoType.PET_SACRIFICE_REQ, this.#tid, 1));
-    this.tap(this.tenBtn, () => this.applyFunc(ProtoType.PET_SACRIFICE_REQ, this.#tid, 10));
+    this.tap(this.oneBtn, () => void this.#melt(1));
+    this.tap(this.tenBtn, () => void this.#melt(10));
     this.tap(this.lockImg, () => this.applyFunc(ProtoType.PET_SACRIFICE_LOCK_REQ, this.#tid));
     this.tap(this.convertBtn, () => {
       const shopId = NewShopType.WELT;
@@ -116,6 +96,19 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
 
   #lock(isLocked: boolean): void {
     for (const button of [this.oneBtn, this.tenBtn]) button.enabled = !isLocked;
+  }
+
+  async #melt(runs: number): Promise<void> {
+    const tid = this.#tid;
+    const body = await this.answerTo(this.applyFunc(ProtoType.PET_SACRIFICE_REQ, tid, runs));
+    // The player may have turned to another pet meanwhile.
+    if (!body || tid !== this.#tid) return;
+    const [base, extra] = PetConfig.getMeltReward(this.#pet.quality);
+    const total = sumListItem(body.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
+    const usual = (base?.v ?? 0) * runs;
+    this.baseIcon.update(base && { i: base.k, c: usual }, true);
+    this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);
+    void this.#playMelt(tid);
   }
 
   async #playMelt(tid: number): Promise<void> {

@@ -24,7 +24,7 @@ export class ShenhunController extends BaseController<ShenhunModel> {
     this.views(LayerManager.UI_Main, { ShenHunView: ShenhunView, ShenhunGiftView });
     this.requests({
       SOUL_LOAD_REQ: { load: '加载神魂数据完成' },
-      SOUL_UP_REQ: { body: (pos: number) => ({ pos }), repeats: true, notify: (body, [pos]) => [body, pos] },
+      SOUL_UP_REQ: { body: (pos: number) => ({ pos }), repeats: true },
     });
     this.pushes<{ bom?: number; ob?: ItemPair[] }>({
       SOUL_PUSH: {

@@ -2,7 +2,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
 import type { Point, PointsLook } from '@/game/module/growth/shared/PointsBoard';
@@ -33,16 +32,9 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
     this.currentState = this.myParent === LayerManager.UI_Main ? 'alone' : '';
   }
 
-  override updateByModel(model: BaseModel, change?: unknown, _body?: unknown, position?: number): void {
-    super.updateByModel(model);
-    if (change !== ProtoType.SOUL_UP_RES || !position) return;
-    this.refresh();
-    this.board.burst(position);
-  }
-
   override refresh(): void {
     const points = POSITIONS.map((position) => this.#point(position));
-    this.board.show(LOOK, points, (position) => this.#raise(position));
+    this.board.show(LOOK, points, (position) => void this.#raise(position));
   }
 
   protected override childrenCreated(): void {
@@ -51,10 +43,10 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
   }
 
   /** The server is asked also when too little is held. */
-  #raise(position: number): void {
+  async #raise(position: number): Promise<void> {
     const { short } = this.model.stepOf(position);
     if (short) ItemUtils.showTips(short.k, short.v);
-    void this.applyFunc(ProtoType.SOUL_UP_REQ, position);
+    if (await this.answerTo(this.applyFunc(ProtoType.SOUL_UP_REQ, position))) this.board.burst(position);
   }
 
   #point(position: number): Point {

@@ -5,7 +5,6 @@ import { attributeRows } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { TurnjobConfig } from './TurnjobConfig';
 import { TurnjobSkill } from './TurnjobConst';
@@ -20,18 +19,6 @@ const NAMES = ['lin', 'bing', 'dou', 'zhe', 'jie', 'zhen', 'lie', 'qian', 'xing'
 
 /** The nine zdao positions, of which each roll raises one, and the three skills that they wake. */
 export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSkillSkin') {
-  override updateByModel(model: BaseModel, change?: unknown): void {
-    super.updateByModel(model);
-    const { p } = this.model;
-    if (change !== ProtoType.TURNJOB_ZDAO_RES || !p) return;
-    const levels = this.#skills.map((icon) => icon.data?.conf?.lv);
-    this.refresh();
-    this.#cellOf(p.k)?.flash();
-    this.#skills.forEach((icon, group) => {
-      if (icon.data.conf?.lv !== levels[group]) icon.showTw();
-    });
-  }
-
   override refresh(): void {
     const { model } = this;
     const { p } = model;
@@ -61,7 +48,7 @@ export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSk
       step: model.rollStep,
       heading: `证道等级 ${model.zdaoLv}/${model.zdaoCap}`,
       note: ['每次证道，随机一字升一级', cap].filter(Boolean).join('\n'),
-      button: { label: '证道', run: () => this.applyFunc(ProtoType.TURNJOB_ZDAO_REQ) },
+      button: { label: '证道', run: () => void this.#roll() },
       top: { text: TOP },
     });
   }
@@ -74,6 +61,15 @@ export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSk
 
   get #skills(): TurnjobSkillActItem[] {
     return [this.skill1, this.skill2, this.skill3];
+  }
+
+  async #roll(): Promise<void> {
+    const levels = this.#skills.map((icon) => icon.data?.conf?.lv);
+    if (!(await this.answerTo(this.applyFunc(ProtoType.TURNJOB_ZDAO_REQ)))) return;
+    this.#cellOf(Number(this.model.p?.k))?.flash();
+    this.#skills.forEach((icon, group) => {
+      if (icon.data.conf?.lv !== levels[group]) icon.showTw();
+    });
   }
 
   #cellOf(position: number): TurnjobSkillItem | undefined {
