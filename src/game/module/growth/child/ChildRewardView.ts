@@ -7,7 +7,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ChildConfig } from './ChildConfig';
 import type { ChildModel } from './ChildModel';
@@ -36,7 +36,7 @@ export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardS
   }
 
   async #double(price: ItemPair): Promise<void> {
-    if (!(await confirm({ title: tr(151), contStr: trRich(11285, price.v) }))) return;
+    if (!(await confirm({ contStr: trRich(11285, price.v) }))) return;
     if (ItemUtils.isItemEnough(price)) await this.#claim(Claim.double);
     else if (price.k === ItemIds.gold) await offerRecharge(price.k);
   }

@@ -13,7 +13,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 import { PET_POSITIONS } from '@/game/module/growth/pet/PetConst';
@@ -31,7 +31,6 @@ const UPGRADE = 10831;
 const ONE_KEY = 10832;
 const SHORT = 10861;
 const WEARS_NOTHING = 10863;
-const QUESTION = 151;
 const NO_PET = 11570;
 const LOCKED = 1213;
 const STAR_MARK = 'yuanBtnEff';
@@ -153,8 +152,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
       // What the suit before has gained.
       this.upLb.visible = false;
       this.refresh();
-    } else if (await confirm({ title: tr(QUESTION), contStr: trRich(NO_PET) }))
-      App.ViewManager.open(ViewConst.PetEquip);
+    } else if (await confirm({ contStr: trRich(NO_PET) })) App.ViewManager.open(ViewConst.PetEquip);
   }
 
   async #wear(): Promise<void> {

@@ -10,7 +10,6 @@ import { Scope } from '@/framework/view/Scope';
 import { HostObject } from '@/platform/HostObject';
 
 const TOO_SHORT = 13271;
-const TITLE = 151;
 const SHARE_IT = 13272;
 const SHARE = 10858;
 const NO_VIDEO = '视频地址为空，请重新录制';
@@ -88,9 +87,7 @@ export class DouYinBtnItem extends skinned(BasePart, 'DouYinBtnItemSkin') {
     this.#show(false);
     const video = this.#video;
     App.ViewManager.open(ViewConst.CommonTipView, {
-      title: tr(TITLE),
       contStr: trRich(SHARE_IT),
-      isLeftBtnShow: true,
       rightBtnStr: tr(SHARE),
       rightCallBack: () => this.#share(video.path),
       about: App.ViewManager.getOpenView(ViewConst.HomeBase),
