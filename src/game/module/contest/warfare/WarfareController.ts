@@ -90,12 +90,8 @@ export class WarfareController extends BaseController<WarfareModel> {
       {
         WARFARE_QUERY_REQ: { load: '加载Warfare数据完成' },
         WARFARE_LOAD_REQ: { body: (uid?: Numeric) => ({ uid }) },
-        WARFARE_CREATE_REQ: { oneAtATime: 'team', close: ViewConst.WarfareTeamView },
-        WARFARE_JOIN_REQ: {
-          body: (uid: Numeric) => ({ uid }),
-          oneAtATime: 'team',
-          close: ViewConst.WarfareTeamView,
-        },
+        WARFARE_CREATE_REQ: { close: ViewConst.WarfareTeamView },
+        WARFARE_JOIN_REQ: { body: (uid: Numeric) => ({ uid }), close: ViewConst.WarfareTeamView },
         WARFARE_QUIT_REQ: {},
         WARFARE_KICK_REQ: { body: (aid: number | undefined) => ({ aid }) },
         WARFARE_APPLY_REQ: {},
@@ -195,8 +191,8 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   async #changeTeam(uid: FigureId): Promise<void> {
     if (!(await confirm({ contStr: trRich(CHANGE_TEAM) }))) return;
-    const { ok, repeated } = await this.send(ProtoType.WARFARE_QUIT_REQ);
-    if (ok && !repeated) void this.send(ProtoType.WARFARE_JOIN_REQ, uid);
+    void this.send(ProtoType.WARFARE_QUIT_REQ);
+    void this.send(ProtoType.WARFARE_JOIN_REQ, uid);
   }
 }
 
