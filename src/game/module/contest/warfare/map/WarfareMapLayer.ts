@@ -262,10 +262,7 @@ export class WarfareMapLayer extends WarMap {
     // By the time he arrives he may be looking at something else, such as a fight.
     const about = App.ViewManager.getOpenView(ViewConst.WarfareMapView);
     if (!(await confirm({ contStr, about }))) return;
-    const now = cell === this.startPoint && this.#dotAt(cell);
-    // Another camp may have been quicker than the answer.
-    if (!now || (now.country ?? 0) !== country) await this.#arrive(cell);
-    else if (isForeign) App.ViewManager.open(ViewConst.WarfareBattleView, now);
+    if (isForeign) App.ViewManager.open(ViewConst.WarfareBattleView, this.#dotAt(cell) ?? dot);
     else applyFunc(ProtoType.WARFARE_OCCUPY_REQ, cell.x, cell.y);
   }
 

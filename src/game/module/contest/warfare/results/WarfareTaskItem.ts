@@ -15,7 +15,7 @@ const CONDITION = 11033;
 /** A task of the war: how far it is and what it brings. */
 export class WarfareTaskItem extends skinned(BaseCell<Mission>, 'WarfareTaskItemSkin') {
   protected override dataChanged(): void {
-    const { id, p, f } = this.data;
+    const { id, p = 0, f } = this.data;
     const { txt, count = 0, point = 0, reward } = WarfareConfig.task.get(id) ?? {};
     const reached = toHtmlStr(p, { color: p >= toNumber(count) ? Palette.enough : Palette.red });
     const condition = [formatTextFlow(txt, count), rich('（'), reached, rich(`/${count}）`)];
