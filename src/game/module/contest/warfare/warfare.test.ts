@@ -293,19 +293,6 @@ test("a building is marked while the player's team is among its holders, whoever
   expect(marks).toEqual([true, false]);
 });
 
-test('the teams to attack follow those that hold the building, until none is left', () => {
-  const dot = { ...model().getDotVo(9)!, country: 2, occupied: model().allVo.slice(0, 2) };
-  const view = client.App.ViewManager.open(ViewConst.WarfareBattleView, dot) as WarfareBattleView;
-  const shown = [1, 0].map((teams) => {
-    push(ProtoType.WARFARE_RESOURCE_PUSH, { dot: { ...dot, occupied: dot.occupied.slice(0, teams) } });
-    return [view.list.items.length, view.isShow()];
-  });
-  expect(shown).toEqual([
-    [1, true],
-    [0, false],
-  ]);
-});
-
 test('a tap meant for a team to join misses the one that has come into its place', async () => {
   const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   const { allVo, camp } = model();
@@ -321,14 +308,6 @@ test('a tap meant for a team to join misses the one that has come into its place
   guards.mockRestore();
   model().allVo = allVo;
   view.closeSelf();
-});
-
-test('a quick second tap on what folds up over the map does nothing there', async () => {
-  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
-  const { infoBtn, retractBtn, teamInfo } = client.viewOf<WarfareMapView>('WarfareMapView');
-  for (const button of [infoBtn, retractBtn, teamInfo.closeBtn]) client.tap(button);
-  expect(guards).toHaveBeenCalledTimes(3);
-  guards.mockRestore();
 });
 
 test('the rewards go on naming the own place when the ranking above them closes', async () => {

@@ -3,10 +3,8 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirm } from '@/common/confirm';
 import { isFightWon } from '@/common/fight/playThenResult';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { FigureId } from '@/common/warmap/Figures';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -45,15 +43,6 @@ const APPLICATION_TITLE = 11084;
 const HAS_TEAM = 11085;
 const FIGHTING = 11138;
 
-/** What makes no sense without the map. */
-const WITH_THE_MAP = [
-  ViewConst.WarfareTeamView,
-  ViewConst.WarfareBattleView,
-  ViewConst.WarfareDieTips,
-  ViewConst.WarfareTaskView,
-  ViewConst.WarfareGuideView,
-];
-
 /** What a fight's `state` says, and how many fills that takes. */
 const OUTCOMES: Readonly<Record<number, readonly [textId: number, fills: number]>> = {
   1: [11091, 2],
@@ -82,7 +71,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.#showCamps();
     this.mapLayer.open(WarfareConfig.getMapDict());
     this.own(() => this.mapLayer.close());
-    this.own(() => ViewMapUtils.closeView(WITH_THE_MAP));
+    this.own(() => App.ViewManager.close(ViewConst.WarfareDieTips));
     this.own(() => MCUtils.getInstance().removeBtnEffect(this.teamBtn, fatxan_mc_txtx));
     this.#showCameraLock();
     this.#showDeath();
@@ -94,11 +83,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   override refresh(): void {
     const { vo, qy } = this.model;
     if (vo) this.teamInfo.updateView(vo);
-    else if (this.teamInfo.visible) {
-      // A finger on its way to a member must not send the player off.
-      strayTaps.guardGone(this.teamInfo);
-      this.teamInfo.visible = false;
-    }
+    else this.teamInfo.visible = false;
     if (vo && this.#awaitsTeam) {
       this.#awaitsTeam = false;
       this.teamInfo.visible = true;
@@ -179,9 +164,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.tap(this.teamBtn, () => App.ViewManager.open(ViewConst.WarfareTeamView));
   }
 
-  /** A quick second tap would fold it back, or reach the map. */
   #unfold(showsDetails: boolean): void {
-    strayTaps.guard();
     this.tedailGp.visible = showsDetails;
     this.timeGp.visible = !showsDetails;
   }

@@ -31,8 +31,6 @@ export class WarfareTeamInfoView extends skinned(BasePart, 'WarfareTeamInfoSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.closeBtn, () => {
-      // A quick second tap would send the team to what lies below.
-      strayTaps.guard();
       this.visible = false;
     });
     this.tap(this.applyBtn, () => {
