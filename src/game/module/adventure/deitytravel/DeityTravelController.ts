@@ -37,21 +37,12 @@ const FULL = 11970;
 
 /** The idle adventure: the party walks on by itself, and each boss that it beats makes that pay more. */
 export class DeityTravelController extends BaseController<DeityTravelModel> {
-  /** The state is loaded, and the player hasn't been home since. */
-  #isNews = false;
-
   constructor() {
     super(ControllerConst.DeityTravel, new DeityTravelModel());
     this.views(LayerManager.UI_Main, { DeityTravelView, DeityTravelGjjlView, DeityTravelRankingView });
     this.requests<TravelBody>(
       {
-        OUTBOARD_LOAD_REQ: {
-          load: '云游数据完成',
-          after: () => {
-            this.#isNews = true;
-            this.#tellIfFull();
-          },
-        },
+        OUTBOARD_LOAD_REQ: { load: '云游数据完成' },
         OUTBOARD_START_REQ: {},
         OUTBOARD_DRAW_REQ: { close: ViewConst.DeityTravelGjjlView },
         OUTBOARD_ATK_REQ: {
@@ -84,12 +75,9 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
     App.ViewManager.open(ViewConst.DeityTravelView);
   }
 
-  /** What the load has brought is told over the home screen, but not again after each lost connection. */
+  /** Asks who enters the game, over the home screen, whether he wants to collect. */
   #tellIfFull(): void {
-    if (!this.#isNews || !App.ViewManager.isOpen(ViewConst.HomeBase)) return;
-    this.#isNews = false;
-    if (!this.model.isFull || this.model.isFullTold) return;
-    this.model.isFullTold = true;
+    if (!this.model.isFull) return;
     App.ViewManager.open(ViewConst.CommonTipView, {
       title: tr(FULL_TITLE),
       contStr: trRich(FULL),

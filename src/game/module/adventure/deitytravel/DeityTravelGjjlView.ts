@@ -23,12 +23,6 @@ const ROW_HEIGHT = 100;
 
 /** What the party has gathered. Some hosts offer to send word when there is more. */
 export class DeityTravelGjjlView extends skinned(BaseView<DeityTravelModel>, 'DeityTravelGjjlSkin') {
-  /** It may have been collected, or have grown. */
-  override comeBack(): void {
-    if (this.model.getGjReward()) void this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ);
-    else this.closeSelf();
-  }
-
   override refresh(): void {
     const cells = strToCommIconRenderData(this.model.rd);
     this.itemList.items = cells;

@@ -33,8 +33,6 @@ export class DeityTravelModel extends BaseModel {
   as = false;
   /** What waits to be collected. */
   rd: Reward = [];
-  /** The player has been told that there is no room for more since he last made some. */
-  isFullTold = false;
   #stampLd = 0;
 
   get isUnderWay(): boolean {
@@ -89,6 +87,5 @@ export class DeityTravelModel extends BaseModel {
   override updateData(body: TravelBody, options?: MergeOptions): void {
     if (typeof body.ld === 'number') this.#stampLd = clock.now();
     super.updateData({ ...body, rd: body.rd || undefined }, options);
-    this.isFullTold &&= this.isFull;
   }
 }

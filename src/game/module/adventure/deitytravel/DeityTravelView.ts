@@ -1,12 +1,9 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
-import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { DEFEAT, playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { letsIn } from '@/common/hubs/letsIn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { xztx_mc_fag } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -56,18 +53,12 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.#isWalking = isUnderWay;
     this.scene.showStage();
     this.gkLb.textFlow = trRich(STAGE, stage?.name);
-    // The banner on the way names that of the boss.
-    this.realmLb.text = CultivationConfig.getBoundaryName(AvatarUtil.getLv());
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
     // Before it has begun it brings nothing.
     const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
-    this.paceGp.visible = isUnderWay;
-    this.minutesLb.text = minutes;
-    this.restLb.visible = !isUnderWay;
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));
     this.btn.textId = isUnderWay ? CHALLENGE : SET_OUT;
     this.btn.setUsable(!isFinished);
-    this.doneLb.visible = isFinished;
     this.#showSelling();
     this.#showClock();
   }
@@ -106,12 +97,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     const { stage, isUnderWay } = this.model;
     if (!stage || GameUtils.isFullBag(stage.clearreward)) return;
     if (isUnderWay) void this.#fight();
-    else void this.#setOut();
-  }
-
-  /** The same button challenges the boss then, which who taps on hasn't seen. */
-  async #setOut(): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.OUTBOARD_START_REQ))) strayTaps.guardGone(this.btn);
+    else void this.applyFunc(ProtoType.OUTBOARD_START_REQ);
   }
 
   async #fight(): Promise<void> {

@@ -4,6 +4,7 @@ import type { MovieClip } from '@/engine/motion/MovieClip';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { LoadEvent } from '@/login/game/LoadEvent';
 import type { DeityTravelGjjlView } from './DeityTravelGjjlView';
 import type { DeityTravelView } from './DeityTravelView';
 import type { DeityTravelYield } from './DeityTravelYield';
@@ -60,13 +61,13 @@ test('a beaten boss leads on, and the new idle reward shows for a while', async 
   expect(view.descVia.visible).toBe(false);
 });
 
-test('the clock stops at the limit, of which one question tells, and collecting starts it anew', async () => {
+test('the clock stops at the limit, of which he is told who enters the game, and collecting starts it anew', async () => {
   await playground.trouble('clock?hours=9');
-  void client.applyFunc(ProtoType.OUTBOARD_LOAD_REQ);
-  await client.until(() => client.isOpen('CommonTipView'));
-  client.App.ViewManager.close(ViewConst.CommonTipView);
   await client.applyFunc(ProtoType.OUTBOARD_LOAD_REQ);
   expect(client.isOpen('CommonTipView')).toBe(false);
+  client.App.MessageCenter.dispatch(LoadEvent.SCENE_ENTER);
+  await client.sees('CommonTipView');
+  client.App.ViewManager.close(ViewConst.CommonTipView);
   expect([model().isFull, view.timeLb.text]).toEqual([true, '08:00:00']);
   client.tap(view.boxBtn);
   await client.until(() => client.isOpen('DeityTravelGjjlView'));
