@@ -1,6 +1,5 @@
 import { ItemIds } from '@/common/config/ItemIds';
-import { isEntranceRed } from '@/common/hubs/Entrance';
-import { HEAVEN_BUILDINGS, worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
+import { worldEvents } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -42,8 +41,6 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
   override refresh(): void {
     this.btn1.setRefusal(() => WORLD_CLOSED);
     this.btn2.setRefusal(() => (playerSources.hasAscended() ? undefined : WORLD_CLOSED));
-    this.heavenRedImg.visible =
-      playerSources.hasAscended() && HEAVEN_BUILDINGS.some((name) => isEntranceRed(worldBuildings.get(name)));
   }
 
   selectWorld(chosen: World): void {

@@ -37,8 +37,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     const { help, icon, desc, reward = '' } = this.data;
     const card = this.#card;
     this.bg.source = icon;
-    // What no mode fills stays empty.
-    this.descLab.textFlow = card?.describe?.(desc) ?? new Rich(desc.replace(/\{\d\}/g, ''));
+    this.descLab.textFlow = card?.describe?.(desc) ?? new Rich(desc);
     const items = String(reward).split(';').filter(Boolean);
     this.itemGrp.show(items.map((id) => ({ item: { i: Number(id), c: 0 } })));
 
