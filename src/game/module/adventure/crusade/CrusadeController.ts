@@ -144,8 +144,6 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     if (!wasOn || !isClosed) return;
     // Whoever only robs in the next run does no damage there.
     this.model.dmg = 0;
-    // Nobody can be robbed any more.
-    App.ViewManager.close(ViewConst.CrusadeFightForView);
     if (!pp || !isInside()) return;
     // Nothing is known of the damage that was done before the player has come back into the game.
     const hurt = dmg ? damageLine(dmg) : '';

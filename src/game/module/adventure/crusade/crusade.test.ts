@@ -171,7 +171,7 @@ test('it ends while the player is inside', async () => {
   await stage('休战');
   await client.until(() => model().isClosed);
   // How he did in the run would tell how the fight ends.
-  expect([client.isOpen('CrusadeFightForView'), client.isOpen('CrusadeWinView')]).toEqual([false, false]);
+  expect(client.isOpen('CrusadeWinView')).toBe(false);
   await skipFight();
   await client.sees('CrusadeWinView');
   expect(model().dmg).toBe(0);
