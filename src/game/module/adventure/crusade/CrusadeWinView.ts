@@ -3,7 +3,6 @@ import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CrusadeModel } from './CrusadeModel';
@@ -45,7 +44,6 @@ export class CrusadeWinView extends skinned(BaseView<CrusadeModel>, 'CrusadeWinS
       this.okBtn.label = tr(CONFIRM, left);
       await this.wait(1000);
     }
-    strayTaps.guardGone(this.okBtn);
     this.closeSelf();
   }
 }

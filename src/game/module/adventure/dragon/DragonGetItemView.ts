@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -41,9 +40,7 @@ export class DragonGetItemView extends skinned(BaseView<DragonModel>, 'DragonGet
     this.rightBtn.label = tr(CONFIRM, left);
     this.every(1000, () => {
       this.rightBtn.label = tr(CONFIRM, --left);
-      if (left) return;
-      strayTaps.guardGone(this.rightBtn);
-      this.closeSelf();
+      if (!left) this.closeSelf();
     });
   }
 

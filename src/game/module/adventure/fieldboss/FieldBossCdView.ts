@@ -1,7 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -25,7 +24,6 @@ export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBos
 
   override refresh(): void {
     if (this.model.getFcd() <= 0) {
-      strayTaps.guardGone(this.bodyGp);
       this.closeSelf();
       return;
     }

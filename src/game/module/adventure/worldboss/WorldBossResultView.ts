@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -43,12 +42,8 @@ export class WorldBossResultView extends skinned(BaseView<WorldBossModel>, 'Worl
     this.dgRewards.show(strToCommIconRenderData(result.ob));
     this.#countDown();
     this.every(1000, () => {
-      if (this.leftTime > 0) {
-        this.#countDown();
-        return;
-      }
-      strayTaps.guardGone(this.btnOk);
-      this.closeSelf();
+      if (this.leftTime > 0) this.#countDown();
+      else this.closeSelf();
     });
   }
 

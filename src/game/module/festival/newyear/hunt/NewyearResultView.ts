@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -21,12 +20,8 @@ export class NewyearResultView extends skinned(BaseView<NewyearEvent>, 'NewyearR
     let left = FIRST_SECOND;
     this.okBtn.label = tr(CONFIRM, left);
     this.every(1000, () => {
-      if (left) {
-        this.okBtn.label = tr(CONFIRM, --left);
-        return;
-      }
-      strayTaps.guardGone(this.okBtn);
-      this.closeSelf();
+      if (left) this.okBtn.label = tr(CONFIRM, --left);
+      else this.closeSelf();
     });
     this.tap(this.okBtn, () => this.closeSelf());
   }

@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
@@ -58,12 +57,8 @@ export class LegionDuelResultView extends skinned(BaseView<LegionDuelModel>, 'Le
     const time = new Countdown(LegionDuelConfig.resultTime);
     const count = () => {
       const seconds = time.seconds();
-      if (seconds) {
-        this.sureBtn.label = tr(CLOSES_IN, seconds);
-        return;
-      }
-      strayTaps.guardGone(this.sureBtn);
-      this.closeSelf();
+      if (seconds) this.sureBtn.label = tr(CLOSES_IN, seconds);
+      else this.closeSelf();
     };
     this.every(1000, count);
     count();
