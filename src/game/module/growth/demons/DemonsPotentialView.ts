@@ -22,10 +22,6 @@ const AHEAD = 10131;
 
 /** The tier of potential that the tempering works towards, and the one after it. */
 export class DemonsPotentialView extends skinned(BaseView<DemonsModel>, 'DemonsPotentialViewSkin') {
-  override open(): void {
-    super.open();
-  }
-
   override refresh(): void {
     const { now, next, isComplete } = this.model.getPotentialData();
     const marked = (target: ItemPair) =>

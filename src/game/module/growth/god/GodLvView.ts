@@ -12,10 +12,6 @@ const BONUS = 14765;
 
 /** The mastery that a deity's lowest piece has reached, and the next. */
 export class GodLvView extends skinned(GrowthPage<GodModel>, 'GodLvViewSkin') {
-  override open(gid?: number): void {
-    super.open(gid);
-  }
-
   override refresh(): void {
     const now = GodConfig.getMasterCfg(this.chosen, this.model.getPieceLv(this.chosen));
     const mastery = toNumber(now?.masterlv);

@@ -92,7 +92,8 @@ export class NewGuideManager extends BaseClass {
     if (step.fingerid) {
       this.#pointAt(step.fingerid, [cover, new GuideFinger(), ...tips], {
         scope: this.#shown,
-        onTap: () => this.finishCurrStep(),
+        // The tap may have opened a screen on which another step is due. That one shows later.
+        onTap: () => this.finishCurrStep(step),
         onMissing: () => this.#goOnWithout(step),
       });
       return;
@@ -105,8 +106,7 @@ export class NewGuideManager extends BaseClass {
     });
   }
 
-  finishCurrStep(): void {
-    const current = GuideConfig.getGuideData(this.currStepId);
+  finishCurrStep(current = GuideConfig.getGuideData(this.currStepId)): void {
     if (!current) return;
     const { step, group, nextstep } = current;
     record(group, step);

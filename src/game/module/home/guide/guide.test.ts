@@ -208,3 +208,21 @@ test('without a breakthrough to make its step is done, and words are left by one
     expect(tutorial.step()).toBe(next);
   }
 });
+
+test('a tap ends the step that it was led to, whatever is due on the screen that it opens', async () => {
+  const client = await enterHome('hasty');
+  const tutorial = await tutorialOf(client);
+  await client.until(() => tutorial.isCovering());
+  const { pack_btn, bag_btn } = (await import('@/common/config/GuideFingerIds')).GuideFingerIds;
+  tutorial.steps.initConfig({
+    guide_base: {
+      1: { group: 8, step: 1, viewid: HOME, fingerid: pack_btn, nextstep: 2 },
+      2: { group: 8, step: 2, fingerid: bag_btn, nextstep: 3 },
+      3: { group: 8, step: 3, viewid: BAG },
+      4: { group: 9, step: 4, viewid: BAG },
+    },
+  });
+  tutorial.manager.showNewGuide(1);
+  await follow(client, [1, 2]);
+  expect([tutorial.step(), tutorial.records()]).toEqual([3, [{ k: 8, v: 2 }]]);
+});
