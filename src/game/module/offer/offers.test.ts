@@ -159,31 +159,14 @@ test('a purchase is announced by the push that brings it, and by no later one', 
   expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([false, 1]);
 });
 
-test.each(['GIFT_MONTH', 'XZSLACT'] as const)(
-  'packs of %s come by mail until the server says otherwise',
-  (name) => {
-    const ob = [{ k: 1002, v: 1 }];
-    const before = client.toasts.length;
-    const told = [{ bom: 2, ob }, { ob }, { bom: 1, ob }].map((news) => {
-      push(ActivityIds[name], news);
-      return [client.toasts.length - before, gains.mock.calls.length];
-    });
-    expect(told).toEqual([
-      [1, 0],
-      [2, 0],
-      [2, 1],
-    ]);
-  },
-);
-
-test('a gift whose claim is answered only in the next run can be claimed there', async () => {
-  const event = eventOf(ActivityIds.CHARGESTONE);
-  const claim = (target: number) => client.applyFunc(ProtoType.ACT_ACCRECHARGE_REQ, target);
-  const answers = [claim(300)];
-  event.updateActivityByServer({ rs: 600 }, ProtoType.ACTIVITY_START_PUSH);
-  answers.push(claim(60));
-  expect(await Promise.all(answers)).toMatchObject([{ ok: true }, { ok: true }]);
-  expect(event.state.hasGot).toEqual([60]);
+test.each([
+  ['GIFT_MONTH', 'until the server says otherwise', { mailed: 2, shown: 1 }],
+  ['XZSLACT', 'only where the news of them says so', { mailed: 1, shown: 2 }],
+] as const)('packs of %s come by mail %s', (name, _when, { mailed, shown }) => {
+  const ob = [{ k: 1002, v: 1 }];
+  const before = client.toasts.length;
+  for (const news of [{ bom: 2, ob }, { ob }, { bom: 1, ob }]) push(ActivityIds[name], news);
+  expect([client.toasts.length - before, gains.mock.calls.length]).toEqual([mailed, shown]);
 });
 
 test('the popup of two packs keeps to its own event', () => {

@@ -178,6 +178,9 @@ const buttons = (viewId: number = WonderfulAct) => {
 
 const TIER_RECORD = { id: TIERS, rs: 600, atmp: { name: 'tiers', reward: '10,1:1|50,2:1' } };
 
+const claim = (target: number) =>
+  App.ControllerManager.applyFunc(ControllerConst.ChargeStone, ProtoType.ACT_ACCRECHARGE_REQ, target)!;
+
 describe('an event while its hub is open', () => {
   test('appears, changes, ends and disappears', () => {
     list({ id: NEWS, rs: 600, atmp: { name: 'news' } });
@@ -284,8 +287,6 @@ test('a claim marks its tier when the reply lacks the list, and a second tap sen
     sent.push({ body, take: take as never });
   });
   const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
-  const claim = (target: number) =>
-    App.ControllerManager.applyFunc(ControllerConst.ChargeStone, ProtoType.ACT_ACCRECHARGE_REQ, target)!;
 
   const first = claim(10);
   const second = claim(10);
@@ -301,22 +302,31 @@ test('a claim marks its tier when the reply lacks the list, and a second tap sen
   expect(eventOf(TIERS).state.hasGot).toEqual([10]);
   void claim(10);
   expect(sent.length).toBe(3);
+  // What still waits would take in the next test's claim.
+  sent[2]!.take({ head: { protoType: -1, state: 300 }, body: {} });
 });
 
 test('a claim whose reply comes too late marks its tier too, once', async () => {
   list({ ...TIER_RECORD, r: 60, hasGot: [10] });
   const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockReturnValue();
-  const claim = App.ControllerManager.applyFunc(
-    ControllerConst.ChargeStone,
-    ProtoType.ACT_ACCRECHARGE_REQ,
-    50,
-  );
+  const answer = claim(50);
   const [, , waiting] = send.mock.lastCall!;
   waiting.lose();
-  expect(await claim).toMatchObject({ lost: true });
+  expect(await answer).toMatchObject({ lost: true });
   const head = { protoType: ProtoType.ACT_ACCRECHARGE_RES, state: 200, len: 0, pid: 0, ver: 0 };
   for (let replies = 0; replies < 2; replies++) waiting.takeLate({ head, body: {} });
   expect(eventOf(TIERS).state.hasGot).toEqual([10, 50]);
+});
+
+test('a claim that is answered only in the next run marks no tier there', () => {
+  list({ ...TIER_RECORD, r: 60 });
+  const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockReturnValue();
+  void claim(50);
+  server('ACTIVITY_START_PUSH', { ...TIER_RECORD, r: 60 });
+  void claim(10);
+  const head = { protoType: ProtoType.ACT_ACCRECHARGE_RES, state: 200, len: 0, pid: 0, ver: 0 };
+  for (const [, , { take }] of send.mock.calls) take({ head, body: {} });
+  expect(eventOf(TIERS).state.hasGot).toEqual([10]);
 });
 
 test('several ids of one module are events of their own', () => {

@@ -60,6 +60,6 @@ export const periodGifts = activity({
   isNewsworthy: true,
   gains: () => false,
   taken: ({ state }, { ob }, messageId) => {
-    if (messageId === ProtoType.ACTIVITY_REFRESH_PUSH) tellDelivery(state, ob, 640);
+    if (messageId === ProtoType.ACTIVITY_REFRESH_PUSH) tellDelivery(state.bom, ob, 640);
   },
 });

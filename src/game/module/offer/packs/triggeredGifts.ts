@@ -22,8 +22,8 @@ export const triggeredGifts = activity({
   state: triggeredState,
   own,
   gains: () => false,
-  taken: (event, { ob, show }, messageId) => {
-    tellDelivery(event.state, ob, 9130);
+  taken: (event, { bom, ob, show }, messageId) => {
+    tellDelivery(bom, ob, 9130);
     if (!Array.isArray(show) || !show.length) return;
     takeShown(event.own, show, messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
   },
