@@ -133,9 +133,8 @@ const GrowupActView = offerPage(
     };
   },
   {
-    heard: (event, screen, messageId): void => {
-      // Whoever buys a fund on the server changes the count. The player may be reading farther down.
-      if (messageId !== ProtoType.ACTIVITY_REFRESH_PUSH) screen.panel.toTop();
+    heard: (event, screen): void => {
+      screen.panel.toTop();
       if (showEntrance(event)) return;
       toast(12141);
       screen.closeSelf();
