@@ -11,57 +11,48 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { offerPopup } from '@/game/module/offer/shared/offerScreens';
-import { climb, guardClaimed, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
+import { climb, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
 
 const state = { ...ladderState, cd: new Countdown() };
 const texts = { reward: rows({ target: number, acc: number, rw: pairs, icon: text }) };
-/** Also where the server doesn't keep that option. */
-const own = { hasMarkedDefeat: false };
-type Accumulate = ActivityBaseModel<typeof state, typeof texts, undefined, typeof own>;
+type Accumulate = ActivityBaseModel<typeof state, typeof texts>;
 
 const isAllTaken = ({ texts, state }: Accumulate) =>
   texts.reward.every((rung) => rungState(rung, state) === AwardState.HAVE_GOT);
 
 /** Whether a defeat brings the offer up. Only a player's first one can, whatever comes of it. */
-function isPopUI({ state, own }: Accumulate): boolean {
-  if (own.hasMarkedDefeat || services.hasSetting(SettingIds.isFirstFial)) return false;
-  own.hasMarkedDefeat = true;
-  markSeen(SettingIds.isFirstFial);
-  return state.hasGot.length === 0 && state.cd.left() > 0;
+function isPopUI({ state }: Accumulate): boolean {
+  return markSeen(SettingIds.isFirstFial) && state.hasGot.length === 0 && state.cd.left() > 0;
 }
 
-const AccumulateActView = offerPopup(
-  (event: Accumulate, screen) => {
-    const { state } = event;
-    const rung = event.texts.reward[state.hasGot.length];
-    if (!rung || isAllTaken(event)) return undefined;
-    const isClaimable = rungState(rung, state) === AwardState.CAN_GET;
-    return {
-      banner: 'schl_img_banner_jpg',
-      caption: rung.icon,
-      amount: String(rung.acc),
-      hero: heroOf(rung, 750),
-      time: { left: state.cd, textId: 11395, endText: 10306 },
-      lines: [3364, trRich(3365, state.r)],
-      reward: strToCommIconRenderData(rung.rw, false, true, false, { bgStr: 'schl_img_wpk_png' }),
-      action: {
-        label: tr(isClaimable ? 192 : 3366),
-        look: isClaimable ? 'gold' : 'jade',
-        glows: isClaimable && state.cd.left() > 0,
-        tap: () => {
-          if (state.cd.left())
-            climb(rung, state, screen, (acc) => event.applyFunc(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
-          else toast(3377);
-        },
+const AccumulateActView = offerPopup((event: Accumulate, screen) => {
+  const { state } = event;
+  const rung = event.texts.reward[state.hasGot.length];
+  if (!rung || isAllTaken(event)) return undefined;
+  const isClaimable = rungState(rung, state) === AwardState.CAN_GET;
+  return {
+    banner: 'schl_img_banner_jpg',
+    caption: rung.icon,
+    amount: String(rung.acc),
+    hero: heroOf(rung, 750),
+    time: { left: state.cd, textId: 11395, endText: 10306 },
+    lines: [3364, trRich(3365, state.r)],
+    reward: strToCommIconRenderData(rung.rw, false, true, false, { bgStr: 'schl_img_wpk_png' }),
+    action: {
+      label: tr(isClaimable ? 192 : 3366),
+      look: isClaimable ? 'gold' : 'jade',
+      glows: isClaimable && state.cd.left() > 0,
+      tap: () => {
+        if (state.cd.left())
+          climb(rung, state, screen, (acc) => event.applyFunc(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
+        else toast(3377);
       },
-    };
-  },
-  { heard: (event, screen, messageId) => guardClaimed(event, screen, messageId) },
-);
+    },
+  };
+});
 
 const entry = activity({
   name: 'AccumulateAct',
@@ -70,7 +61,6 @@ const entry = activity({
   group: 'release_accumulateAct',
   state,
   texts,
-  own,
   endsWithIcon: true,
   requests: { ACT_ACCBIGGIFT_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
   red: (event) => hasRungToClaim(event.texts.reward, event.state),

@@ -21,7 +21,6 @@ type Progress = typeof ladderState;
 
 /** The replies to claims. */
 const CLAIMED: readonly unknown[] = [
-  ProtoType.ACT_ACCBIGGIFT_RES,
   ProtoType.ACT_EQUIPBIGGIFT_RES,
   ProtoType.ACT_FABAOBIGGIFT_RES,
   ProtoType.ACT_PETBIGGIFT_RES,
@@ -38,7 +37,7 @@ export function heroOf({ rw: [first] }: Rung, sinks: number): HeadContent['hero'
   return first && { picture: ItemConfig.getItemIcon(first.k), sinks };
 }
 
-/** After the last claim the button leads to the store or is gone, which who taps on hasn't seen yet. */
+/** After the last claim another picture on the button leads to the store, which who taps on hasn't seen yet. */
 export function guardClaimed(
   { texts, state }: { texts: { reward: readonly Rung[] }; state: Progress },
   screen: OfferScreen,
