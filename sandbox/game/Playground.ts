@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as delay } from 'node:timers/promises';
 import { format } from 'node:util';
 import { runInNewContext } from 'node:vm';
-import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
+import { Container, EventBoundary, FederatedPointerEvent, type PointData, Texture } from 'pixi.js';
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
@@ -205,21 +205,19 @@ export class Playground {
       },
       /** Fingers on the stage, which meet whatever lies there. */
       touches,
-      /** A finger on the middle of a part. Gives whether that has heard of it: a tap may be too quick. */
-      touch(part: Container): boolean {
-        const { x, y } = part.toGlobal({ x: part.width / 2, y: part.height / 2 });
-        const path = [touches.at(x, y)];
-        while (path.at(-1) && path.at(-1) !== part) path.push(path.at(-1)!.parent);
-        if (!path.at(-1)) throw new Error(`it lies below ${path.map((above) => above?.constructor.name)}`);
-        let isHeard = false;
-        const hear = () => {
-          isHeard = true;
-        };
-        part.on('pointertapcapture', hear);
+      /** A finger on the middle of a part, or where that was. Gives whether it counts: it may be too quick. */
+      touch(where: Container | PointData): boolean {
+        const middle = ({ width, height }: Container) => ({ x: width / 2, y: height / 2 });
+        const { x, y } = where instanceof Container ? where.toGlobal(middle(where)) : where;
+        const met = touches.at(x, y);
+        if (!met) throw new Error('nothing takes taps there');
+        let counts = false;
+        met.once('pointertapcapture', () => {
+          counts = true;
+        });
         touches.tap(x, y);
-        part.off('pointertapcapture', hear);
         client.draw();
-        return isHeard;
+        return counts;
       },
       /** Taps, and waits for what should follow and until buttons take taps again. */
       async press(part: Container | undefined, follows: () => unknown = () => true): Promise<void> {

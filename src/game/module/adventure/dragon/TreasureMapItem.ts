@@ -1,7 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -21,8 +20,6 @@ export class TreasureMapItem extends skinned(BasePart, 'TreasureMapItemSkin') {
 
   /** Shows the map with this item id; without one the slot hides. */
   show(itemId: number | undefined): void {
-    // Who taps on as it goes doesn't mean to walk.
-    if (itemId === undefined && this.visible && strayTaps.hasTapped(this)) strayTaps.guardGone(this);
     this.visible = itemId !== undefined;
     if (itemId === undefined) return;
     this.#cost = toNumber(TreasureConfig.getConfVo(itemId)?.cost);

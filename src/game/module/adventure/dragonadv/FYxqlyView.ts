@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -19,8 +18,6 @@ export class FYxqlyView extends skinned(BaseView<DragonadvModel>, 'FYxqlyViewSki
     this.numLb.text = sn;
     this.levelLb.text = sl;
     this.timeLb.text = formatByType(Math.max(0, left), 3);
-    // Who taps on as he takes what came of it doesn't mean to absorb more.
-    if (this.claimBtn.visible && left !== 0) strayTaps.guardGone(this.claimBtn);
     setShown(this.timeGp, left > 0);
     setShown(this.suckBtn, left < 0);
     setShown(this.claimBtn, left === 0);

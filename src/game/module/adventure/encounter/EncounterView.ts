@@ -46,11 +46,7 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.okBtn, () => {
-      // Who taps on hasn't read the next story, whose choices may cost something.
-      strayTaps.guard();
-      this.#showNext();
-    });
+    this.tap(this.okBtn, () => this.#showNext());
   }
 
   #showNext(): void {
@@ -88,7 +84,6 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
   }
 
   #showEnding({ endId, ob, cob }: Ending): void {
-    strayTaps.guardGone(this.options);
     setShown(this.options, false);
     setShown(this.endGp, true);
     const story = EncounterConfig.getEndingById(endId)?.story ?? '';

@@ -60,9 +60,7 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
     else this.#showBlood(boss);
   }
 
-  /** A second tap on a button would lead the player off to the ground behind it. */
   onCancel(): void {
-    if (this.btnGp.visible) strayTaps.guard();
     this.btnGp.visible = false;
     if (GrandHuntBossPanel.selectPanel === this) GrandHuntBossPanel.selectPanel = undefined;
   }

@@ -155,11 +155,11 @@ test('the player walks to a monster that he has chosen, and earns points', async
 
 test('who taps on the buttons of a monster in the moment in which it falls stays where he is', async () => {
   const { map } = await enter();
-  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   const [first] = map.bosses.all;
   client.tap(first!.tapGp);
+  const place = first!.btnGp.toGlobal({ x: 20, y: 20 });
   push({ um: [{ id: 1, n: 0, hp: 0 }] });
-  expect(guards).toHaveBeenCalledExactlyOnceWith(first!.btnGp);
+  expect(client.touch(place)).toBe(false);
 });
 
 test('no second attack begins during the first, and new boxes are announced after it', async () => {

@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, test } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -47,14 +47,13 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   client.tap((await client.sees<MiracleMerchantView>('MiracleMerchantView')).buyBtn);
   first.onItem(MiracleItemType.buff);
   const buffs = await client.sees<MiracleBuffView>('MiracleBuffView');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
+  const offered = String(model.getRecord(1).bs);
   client.tap(buffs.rerollBtn);
   // Nobody chooses among buffs that he hasn't seen yet.
   client.tap(buffs.sureBtn);
-  await client.pass(500);
-  expect(buffs.choiceGp.visible).toBe(true);
-  expect(guards.mock.calls.flat()).toContain(buffs.choiceGp);
+  await client.until(() => String(model.getRecord(1).bs) !== offered);
+  expect([client.touch(buffs.sureBtn), buffs.choiceGp.visible]).toEqual([false, true]);
+  await client.pass(1000);
   buffs.buffList.emit('itemtap', { index: 2 });
   client.tap(buffs.sureBtn);
   await client.pass(500);

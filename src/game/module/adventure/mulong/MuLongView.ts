@@ -1,6 +1,5 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ON_BADGE } from '@/framework/effects/EffectOptions';
@@ -40,12 +39,7 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
     this.tap(this.startBtn, () =>
       this.model.num > 0 ? this.applyFunc(ProtoType.DAGHUNT_START_REQ) : offer(),
     );
-    this.tap(this.pruBtn, () => void this.#collect());
-  }
-
-  /** After the last yield the button that sends out the next herd stands there, which who taps on hasn't seen. */
-  async #collect(): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.DAGHUNT_PRU_REQ))) strayTaps.guardGone(this.startBtn);
+    this.tap(this.pruBtn, () => this.applyFunc(ProtoType.DAGHUNT_PRU_REQ));
   }
 
   #showTimes(): void {

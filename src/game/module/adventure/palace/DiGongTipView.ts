@@ -1,9 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { letsIn } from '@/common/hubs/letsIn';
 import { shortOf } from '@/common/payOrSay';
-import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -37,14 +35,8 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.enterBtn, () => void this.#enter());
-    this.tap(
-      this.unlockBtn,
-      () => void this.#guardAfter(this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ), this.unlockBtn),
-    );
-    this.tap(
-      this.claimBtn,
-      () => void this.#guardAfter(this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ), this.claimBtn),
-    );
+    this.tap(this.unlockBtn, () => this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ));
+    this.tap(this.claimBtn, () => this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ));
     this.tap(this.sweepBtn, () => void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type));
   }
 
@@ -59,12 +51,6 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
 
   async #enter(): Promise<void> {
     if (await letsIn(this.applyFunc(ProtoType.PALACE_SEL_REQ, this.#type))) enterMaze();
-  }
-
-  /** The button that pays for a sweep takes the place of this one, which who taps on hasn't seen. */
-  async #guardAfter(request: Promise<unknown> | null, button: Box): Promise<void> {
-    await request;
-    if (this.isShow()) strayTaps.guardGone(button);
   }
 
   #showSweep(): void {

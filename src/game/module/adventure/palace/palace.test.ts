@@ -88,8 +88,6 @@ test('a cleared palace is swept, and the jade that this brings is spent in the s
   const list = client.viewOf<DiGongView>('DiGongView')!;
   client.tap(list.item1);
   const tip = await client.sees<DiGongTipView>('DiGongTipView');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   client.tap(tip.unlockBtn);
   await client.until(() => tip.sweepBtn.visible);
   client.tap(tip.sweepBtn);
@@ -101,8 +99,6 @@ test('a cleared palace is swept, and the jade that this brings is spent in the s
   client.tap(tip.claimBtn);
   await client.until(() => tip.sweepBtn.visible);
   expect([ItemUtils.getItemCount(ItemIds.GY) - jade, tip.claimBtn.visible]).toEqual([200, false]);
-  // Tapping on after either doesn't pay for a sweep.
-  await client.until(() => guards.mock.calls.length === 2);
   vi.mocked(Date.now).mockRestore();
 
   tip.closeSelf();

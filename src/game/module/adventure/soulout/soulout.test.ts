@@ -84,16 +84,14 @@ test('the qualities that are ticked are saved, unless the server refuses', async
 
 test('who taps on as a soul leaves or comes home by itself neither calls it back nor pays for another journey', async () => {
   const view = client.App.ViewManager.open(ViewConst.SoulOut) as SoulOutView;
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
-  const guarded = () => guards.mock.calls.filter(([part]) => part === view.panel.outBtn).length;
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
+  await client.pass(1000);
   const obing = { map: 6, endTime: 9000, interval: 9000, nowTotalNum: 1, pos: 0 };
   client.tell(ProtoType.OB_PUSH_ZERO, { obing });
-  expect(guarded()).toBe(1);
+  expect(client.touch(view.panel.outBtn)).toBe(false);
   client.tap(view.panel.outBtn);
   const question = await client.sees<CommonTipView>('CommonTipView');
   client.tell(ProtoType.OB_PUSH_END);
-  expect(guarded()).toBe(2);
   const sent = vi.spyOn(client.App.Socket, 'send');
   client.tap(question.rightBtn);
   await client.pass(100);

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { type StoryNode, StoryType } from './StoryConfig';
@@ -30,8 +29,6 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
     while (first < told.length && told[first] === this.#told[first]) first++;
     if (first === Math.max(told.length, this.#told.length)) return;
     this.#told = told;
-    // The next choice stands where the last one did: who taps on after his answer hasn't read it.
-    if (this.linesGp.children.length) strayTaps.guardGone(this.scroller);
     for (const line of this.linesGp.children.slice(first)) line.destroy({ children: true });
     for (const node of nodes.slice(first)) this.linesGp.addChild(new StoryItem(node));
     this.after(1, () => {

@@ -4,7 +4,6 @@ import { FigureClip } from '@/common/figure/FigureClip';
 import { holdings } from '@/common/item/holdings';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -111,8 +110,8 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     super.childrenCreated();
     this.bossGp.addChild(this.#boss);
     this.itemListHead.onTap = (stage) => this.#selectBoss(stage);
-    this.tap(this.createBtn, () => void this.#act('create'));
-    this.tap(this.joinBtn, () => void this.#act('join'));
+    this.tap(this.createBtn, () => this.#act('create'));
+    this.tap(this.joinBtn, () => this.#act('join'));
     this.tap(this.battleBtn, () => this.#start());
     this.tap(this.automaticBtn, () => this.#switchAutoStart());
   }
@@ -191,7 +190,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.joinBtn.label = tr(actions.join.textId);
   }
 
-  async #act(button: keyof typeof FIGHT): Promise<void> {
+  #act(button: keyof typeof FIGHT): void {
     const stage = this.#stage;
     if (!stage) return;
     const { reward, actions } = this.#offerAt(stage);
@@ -201,9 +200,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
       return;
     }
     this.#isOwnChoice = false;
-    const isDone = await this.answerTo(this.applyFunc(request, stage[of]));
-    // The fight is started there now, or a team founded, which who taps on hasn't seen.
-    if (isDone) strayTaps.guardGone(this.selectGp);
+    void this.applyFunc(request, stage[of]);
   }
 
   #switchAutoStart(): void {

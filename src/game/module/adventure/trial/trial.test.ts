@@ -119,13 +119,9 @@ test('the reply to an earlier sweep leaves the stage that the player has chosen 
 test('a captain recruits, sends somebody away and leaves', async () => {
   const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
   await client.pass(11_000);
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   client.tap(room.createBtn);
   await client.until(() => model().vo);
   await client.pass(600);
-  // Tapping on doesn't start the fight alone.
-  expect(guards).toHaveBeenCalledTimes(1);
   const place = (index: number) => room.itemListPlayer.cellAt(index) as TrialPlayerItem;
   client.tap(place(1).zhaomuBtn);
   await client.meanwhile(() => model().vo?.vos.length === 2);

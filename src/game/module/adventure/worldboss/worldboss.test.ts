@@ -51,12 +51,13 @@ test('the notice waits for the boss, and comes once', async () => {
 });
 
 test('a tap that comes as the notice has faded goes to nothing behind it', async () => {
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
+  client.App.ViewManager.open(ViewConst.Cave);
   const { contGrp } = client.App.ViewManager.open(ViewConst.WorldBossOpenView) as WorldBossOpenView;
   await client.until(() => !contGrp.visible);
-  expect(guards).toHaveBeenCalledWith(contGrp);
-  guards.mockRestore();
+  expect(client.touch(contGrp)).toBe(false);
+  await client.pass(1000);
+  expect(client.touch(contGrp)).toBe(true);
 });
 
 test('a question goes with the screen on which it is asked, also over the faded notice', async () => {
