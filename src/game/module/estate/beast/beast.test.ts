@@ -265,14 +265,6 @@ describe('the replay', () => {
     await client.pass(2000);
     expect(onEnd).toHaveBeenCalledOnce();
   });
-
-  test('that ends as the player skips it leaves alone what lies below', async () => {
-    const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
-    const { skipBtn } = play([{ r: 1 }]);
-    await client.until(() => !client.isOpen('BeastFightView'));
-    expect(guards).toHaveBeenCalledWith(skipBtn);
-    guards.mockRestore();
-  });
 });
 
 test('a team that comes home closes its popup and turns idle', async () => {

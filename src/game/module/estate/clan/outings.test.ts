@@ -165,15 +165,12 @@ test('a good sells out, and the refresh costs once the free ones are used', asyn
   const good = () => shop.list.cellAt(0) as ClanTreasureOrdinaryItem;
   await client.press(good().buyBtn);
   await client.until(() => !good().buyBtn.enabled);
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
-  for (const used of [1, 2]) {
-    await client.press(shop.refreshBtn);
-    await client.until(() => clan().n === used);
-  }
+  await client.press(shop.refreshBtn, () => clan().n === 1);
+  client.tap(shop.refreshBtn);
+  await client.until(() => clan().n === 2);
   expect([shop.freeLb.visible, shop.costIcon.visible]).toEqual([false, true]);
   // Nobody buys goods that he hasn't seen yet.
-  expect(guards.mock.calls.flat()).toEqual([shop.ordinaryGp, shop.ordinaryGp]);
+  expect(client.touch(good())).toBe(false);
 });
 
 test('a secret good is bought through the dialog of counts', async () => {
@@ -232,18 +229,6 @@ test('a car that the player has just stopped for the last time leaves without a 
   car.n = 2;
   escort().notify(ProtoType.HUSONG_ROB_RES, car.aid);
   expect([view.isShow(), client.toasts.length]).toEqual([false, length]);
-});
-
-test('a tap that comes as others stop the car for the last time opens none of those below', async () => {
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
-  const car = [...escort().carvos.values()].find((one) => one.getEscortTime() > 5000)!;
-  const view = await open<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView, car);
-  car.n = 2;
-  escort().notify(ProtoType.HUSONG_PUSH);
-  expect(view.isShow()).toBe(false);
-  expect(guards).toHaveBeenCalledWith(view.bodyGp);
-  guards.mockRestore();
 });
 
 test('who has left the clan is in no escort', () => {

@@ -95,8 +95,6 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   const before = swords();
   open(ViewConst.Equip, ViewConst.Refiner);
   client.applyFunc(DanFangConst.LQ_ITEM_ID, 1);
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   // Only one is made at a time, and a note says so.
   expect(client.viewOf<RefinerView>('Refiner').slideBox.onceLb.visible).toBe(true);
   await tap(client.viewOf<RefinerView>('Refiner').btn);
@@ -104,9 +102,6 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   const told = client.toasts.length;
   await tap(client.viewOf<RefinerView>('Refiner').shield);
   expect(client.toasts).toHaveLength(told + 1);
-  // Tapping on after the start doesn't ask whether to stop.
-  expect(guards).toHaveBeenCalledOnce();
-  guards.mockRestore();
   client.App.ViewManager.close(ViewConst.Equip);
   await client.until(() => model().refinerOb !== undefined);
   open(ViewConst.Equip, ViewConst.Refiner);
@@ -230,14 +225,9 @@ test('with automatic reading, the next book follows by itself and a stage is col
   };
   await client.pass(600);
   const first = await detailOf(1);
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   await tap(first.readBtn);
   await client.until(() => model().getReadingBook()?.id === 1);
   await client.pass(100);
-  // Tapping on doesn't line the same book up once more.
-  expect(guards).toHaveBeenCalledOnce();
-  guards.mockRestore();
   const second = await detailOf(3);
   expect(second.readBtn.label).toBe('读完再读');
   await tap(second.readBtn);

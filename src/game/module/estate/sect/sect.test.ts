@@ -101,8 +101,7 @@ test('tasks settle by themselves, with their screen closed, and contribution pay
     }
     await client.until(() => !career().task);
   }
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
   const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
   client.draw();
   const lessons = library.list.cells as SectSkillItem[];
@@ -111,9 +110,9 @@ test('tasks settle by themselves, with their screen closed, and contribution pay
   for (let job = SectJobType.PUPIL2; job >= SectJobType.PROTECT; job--) {
     await tap(library.btnUp);
     await client.until(() => career().pos === job);
+    // Tapping on doesn't pay for the next promotion.
+    expect(client.touch(library.btnUp)).toBe(false);
   }
-  // Tapping on after a promotion doesn't pay for the next one.
-  expect(guards).toHaveBeenCalledTimes(4);
   await tap(library.btnUp);
   expect([client.toasts.at(-1), library.bar.visible]).toEqual(['职位已无法再晋升', false]);
   library.closeSelf();

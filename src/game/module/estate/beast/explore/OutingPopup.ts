@@ -1,6 +1,5 @@
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastActModel } from '../BeastActModel';
@@ -16,23 +15,17 @@ export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamView
   /** `cellAt` tells who stands on a position. */
   protected showOuting(outing: Outing | undefined, cellAt: (pos: number) => BeastCell): void {
     if (!outing || outing.isFeel()) {
-      this.#end();
+      this.closeSelf();
       return;
     }
     this.battleGrp.items = POSITIONS.map((pos) => ({ ...cellAt(pos), pos }));
     this.rewardRow.show(strToCommIconRenderData(outing.reward));
     this.emptyLab.visible = !outing.reward.length;
-    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd: () => this.#end() });
+    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd: () => this.closeSelf() });
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(HELP));
-  }
-
-  /** Time or news have ended it: who taps in this moment means what stood here, not what lies below. */
-  #end(): void {
-    strayTaps.guardGone(this.bodyGp);
-    this.closeSelf();
   }
 }

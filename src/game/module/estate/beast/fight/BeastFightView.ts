@@ -5,7 +5,6 @@ import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { whenWhole } from '@/engine/ui/comeWhole';
 import type { Image } from '@/engine/ui/Image';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -77,13 +76,7 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.skipBtn, () => this.#finish());
-  }
-
-  /** Who skips at the end, or taps again, doesn't mean what lies below, such as the next challenge. */
-  #finish(): void {
-    strayTaps.guardGone(this.skipBtn);
-    this.closeSelf();
+    this.tap(this.skipBtn, () => this.closeSelf());
   }
 
   #slotName({ s, p }: FieldPlace): string {
@@ -155,7 +148,7 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
       this.skipBtn.visible = number >= skipturn;
       for (const action of round.al ?? []) await this.#act(action);
     }
-    this.#finish();
+    this.closeSelf();
     console.debug('机关兽战斗结束了...');
   }
 

@@ -2,7 +2,6 @@ import { setShown } from '@/common/display/setShown';
 import { Palette } from '@/engine/Palette';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -53,14 +52,8 @@ export class DiscipleAssistantSelectView extends skinned(
     super.childrenCreated();
     this.tap(this.sureBtn, () => {
       const { first } = this.#choice;
-      if (first) void this.#change(first);
+      if (first) void this.applyFunc(ProtoType.CLAN_ASSIST_REQ, first.uid, this.#serves(first));
     });
-  }
-
-  /** The same button undoes it then, which who taps on hasn't seen. */
-  async #change(disciple: DiscipleVo): Promise<void> {
-    const request = this.applyFunc(ProtoType.CLAN_ASSIST_REQ, disciple.uid, this.#serves(disciple));
-    if (await this.answerTo(request)) strayTaps.guardGone(this.sureBtn);
   }
 
   #serves(disciple: DiscipleVo): boolean {

@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -58,8 +57,6 @@ export class ClanDoorEscortStopView extends skinned(BaseView<ClanEscortModel>, '
     }
     if (car?.getEscortTime()) toast(STOPPED_ENOUGH, car.n);
     else toast(GONE);
-    // Who taps in this moment means this car, not one that rolls below.
-    strayTaps.guardGone(this.bodyGp);
     this.closeSelf();
   }
 

@@ -3,7 +3,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { subCommIconRenderDataList } from '@/framework/helpers/itemCells';
@@ -120,13 +119,7 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
     this.tap(this.fullDlg.helpBtn, () => openHelp(...HELP));
     this.tap(this.sureBtn, () => this.onSure());
     this.tap(this.stopBtn, () => openTeam(ClanEscortType.stop));
-    this.tap(this.rewardBtn, () => void this.#claim());
-  }
-
-  async #claim(): Promise<void> {
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.HUSONG_REWARD_REQ));
-    // The button that sends the next car stands there now, which who taps on hasn't seen.
-    if (isDone) strayTaps.guardGone(this.rewardBtn);
+    this.tap(this.rewardBtn, () => this.applyFunc(ProtoType.HUSONG_REWARD_REQ));
   }
 
   #reload(): void {

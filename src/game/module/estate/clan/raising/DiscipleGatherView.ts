@@ -7,7 +7,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import type { AttributeMap } from '@/framework/helpers/attributes';
@@ -99,13 +98,7 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
     super.childrenCreated();
     this.tap(this.helpBtn, () => this.#unlessAuto(() => openHelp(...HELP)));
     this.tap(this.gatherBtn, () => this.#unlessAuto(() => this.#gather(false)));
-    this.tap(this.autoBtn, () =>
-      this.#unlessAuto(() => {
-        // A quick second tap would stop it again.
-        strayTaps.guard();
-        this.#gather(true);
-      }),
-    );
+    this.tap(this.autoBtn, () => this.#unlessAuto(() => this.#gather(true)));
   }
 
   get #cost(): ItemPair {

@@ -1,9 +1,7 @@
 import { step } from '@/common/growth/step';
 import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { Answer } from '@/framework/module/rows';
 import { ClanConfig } from '../ClanConfig';
 import { SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
@@ -16,8 +14,7 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
     const potential = this.disciple.getRemPotential();
     const column = (values: (number | undefined)[]) =>
       attributeColumn(Object.fromEntries(ClanConfig.attrList.map((id, place) => [id, values[place] ?? 0])));
-    const settle = (isKept: boolean) => () =>
-      void this.#follow(this.applyFunc(ProtoType.CLAN_SAVETRAIN_REQ, uid, isKept));
+    const settle = (isKept: boolean) => () => this.applyFunc(ProtoType.CLAN_SAVETRAIN_REQ, uid, isKept);
     const shared = { heading: `剩余潜能 ${potential}`, now: column([w, h, m]) };
     if (hasPending) {
       this.panel.show({
@@ -40,14 +37,9 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
       note: `每次激发消耗${ClanConfig.potentialNum}点潜能`,
       button: {
         label: '激发',
-        run: () => void this.#follow(this.applyFunc(ProtoType.CLAN_TRAIN_REQ, uid)),
+        run: () => this.applyFunc(ProtoType.CLAN_TRAIN_REQ, uid),
         short: helps(SHORT_OF),
       },
     });
-  }
-
-  /** The reply puts other buttons in the same place: who taps on hasn't seen the results that he would keep. */
-  async #follow(request: Promise<Answer> | null): Promise<void> {
-    if (await this.answerTo(request)) strayTaps.guardGone(this.panel.buttonGp);
   }
 }

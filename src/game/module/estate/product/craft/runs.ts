@@ -3,7 +3,6 @@ import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -26,10 +25,8 @@ export function startRun({ kind, itemID, amount }: Craft, stove: StoveRow): void
   applyFunc(kind.requests.run, itemID, amount, stove.id);
 }
 
-/** Says what the button of a stove does now. Who taps on after a start or an emptying means what it did before. */
-export function showStoveButton(button: BaseButton, { st, hasRun, hasEnded }: Craft, textId: number): void {
-  // The end of a run is waited for: what it has made may be taken at once.
-  if (!hasEnded && button.textId && button.textId !== textId) strayTaps.guardGone(button);
+/** Says what the button of a stove does now. */
+export function showStoveButton(button: BaseButton, { st, hasRun }: Craft, textId: number): void {
   button.textId = textId;
   button.look = hasRun && st !== AlchemyVoOpt.GET ? 'jade' : 'gold';
 }

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { ProductScreen } from '../ProductScreen';
@@ -31,13 +30,9 @@ export class BookDetailView extends skinned(ProductScreen, 'BookDetailSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.readBtn, () => void this.#read());
-  }
-
-  async #read(): Promise<void> {
-    const book = this.model.getBook(this.#bookId);
-    const answer = book && (await readBook(book));
-    // The same button does something else now, which who taps on hasn't seen.
-    if (answer?.ok && this.isShow()) strayTaps.guardGone(this.readBtn);
+    this.tap(this.readBtn, () => {
+      const book = this.model.getBook(this.#bookId);
+      if (book) void readBook(book);
+    });
   }
 }

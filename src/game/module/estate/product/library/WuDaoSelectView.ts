@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { BookState, BookTab } from '../ProductConst';
 import { ProductScreen } from '../ProductScreen';
@@ -43,9 +42,7 @@ export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
   async #read(): Promise<void> {
     const book = this.#book;
     const stays = book?.state === BookState.STAGE_DONE;
-    if (!book || !(await readBook(book))?.ok || !this.isShow()) return;
-    // The same button reads the book anew now, which who taps on hasn't seen.
-    if (stays) strayTaps.guardGone(this.readBtn);
-    else if (this.#book === book) this.closeSelf();
+    const answer = book && (await readBook(book));
+    if (answer?.ok && !stays && this.isShow() && this.#book === book) this.closeSelf();
   }
 }
