@@ -7,8 +7,6 @@ import { BaseCell } from '@/framework/view/BaseCell';
 export interface SkipBtnData {
   text?: string | Rich;
   isShow?: boolean;
-  /** What it switches waits for a card: a lock stands in the place of the box, and a tap says what is missing. */
-  isLocked?: boolean;
   bgImg?: string;
   tickImg?: string;
   strokeColor?: Numeric;
@@ -32,10 +30,10 @@ export class SkipBtn extends skinned(BaseCell<SkipBtnData>, 'SkipBtnSkin', {
   }
 
   protected override dataChanged(): void {
-    const { text, isShow, isLocked, bgImg, tickImg, strokeColor, stroke = 2 } = this.data;
+    const { text, isShow, bgImg, tickImg, strokeColor, stroke = 2 } = this.data;
     this.textLb.textFlow = rich(text);
     this.tickImg.visible = Boolean(isShow);
-    this.bgImg.source = isLocked ? 'com_img_suo_png' : (bgImg ?? this.bgStr);
+    this.bgImg.source = bgImg ?? this.bgStr;
     this.tickImg.source = tickImg ?? this.tickStr;
     this.textLb.stroke = strokeColor === undefined ? 0 : stroke;
     this.textLb.strokeColor = strokeColor ?? 0;

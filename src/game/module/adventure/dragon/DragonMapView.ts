@@ -23,7 +23,7 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { fightSkipBox, switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
+import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
 import { FunctionID } from '@/platform/FunctionID';
 import { DragonConfig } from './DragonConfig';
 import { DragonMapLayer, type MapScreen } from './DragonMapLayer';
@@ -79,7 +79,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   }
 
   override refresh(): void {
-    this.jumpBtn.data = { ...fightSkipBox(SettingIds.autoFight), text: trRich(SKIP_FIGHTS) };
+    this.jumpBtn.data = { isShow: services.hasSetting(SettingIds.autoFight), text: trRich(SKIP_FIGHTS) };
     this.itemMap.show(this.model.curDragon?.tre?.tid);
   }
 

@@ -254,7 +254,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   }
 
   #showSwitches(): void {
-    this.autoSB.data = { isShow: this.isAuto, isLocked: !mayUseAuto(), text: tr(AUTO) };
+    this.autoSB.data = { isShow: this.isAuto, text: tr(AUTO) };
     this.ownSB.data = { isShow: this.map.isOwn, text: tr(OWN_ONLY) };
   }
 }

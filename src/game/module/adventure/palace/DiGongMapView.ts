@@ -19,7 +19,7 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { fightSkipBox, switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
+import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
 import { tellBuff } from '@/game/module/adventure/shared/tellBuff';
 import { DiGongConfig } from './DiGongConfig';
 import { Counted, DiGongMapPosType } from './DiGongConst';
@@ -68,7 +68,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     const { digongVo } = this.model;
     const { layer } = digongVo;
     this.jumpBtn.data = {
-      ...fightSkipBox(SettingIds.digongFight),
+      isShow: services.hasSetting(SettingIds.digongFight),
       text: trRich(SKIP_FIGHTS, Palette.white),
     };
     if (!layer) return;

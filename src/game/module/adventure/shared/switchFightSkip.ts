@@ -1,27 +1,18 @@
 import type { SettingIds } from '@/common/config/SettingIds';
 import { confirm } from '@/common/confirm';
 import { enter } from '@/common/gates';
-import type { SkipBtnData } from '@/common/label/SkipBtn';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
 
 const NEEDS_CARD = 224;
 
-const maySkip = () => Boolean(WelfareConfig.getBuffAddByType(PriviledgeType.NO_BETTLE));
-
-/** The box of that option: ticked while it is on, a lock for who lacks the card. */
-export function fightSkipBox(option: keyof typeof SettingIds): SkipBtnData {
-  return { isShow: services.hasSetting(option), isLocked: !maySkip() };
-}
-
 /** Switches a map's option to do without replays. A player whose card doesn't allow it is offered the cards. */
 export async function switchFightSkip(option: keyof typeof SettingIds): Promise<void> {
-  if (maySkip()) {
+  if (WelfareConfig.getBuffAddByType(PriviledgeType.NO_BETTLE)) {
     await applyFunc(ProtoType.SETTING_SELECT_REQ, option);
   } else if (await confirm({ contStr: trRich(NEEDS_CARD) })) enter(ViewConst.OfficialAct);
 }

@@ -14,7 +14,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { shortDamage } from '@/game/module/adventure/shared/bossLines';
 import { showTopList } from '@/game/module/adventure/shared/topList';
-import { needsCard, tapAttack, tapAuto } from './attackTaps';
+import { tapAttack, tapAuto } from './attackTaps';
 import { DAMAGE_TIME } from './FlyingDamage';
 import { HitLines } from './HitLines';
 import { WorldBossConfig } from './WorldBossConfig';
@@ -210,8 +210,7 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
       [this.playSB, BossHit.NORMAL, TEXTS.autoNormal],
       [this.fastSB, BossHit.QUICK, TEXTS.autoQuick],
     ] as const;
-    for (const [box, kind, text] of boxes)
-      box.data = { isShow: automatic.has(kind), isLocked: needsCard(kind), text: tr(text) };
+    for (const [box, kind, text] of boxes) box.data = { isShow: automatic.has(kind), text: tr(text) };
     for (const { kind, button, label, price } of this.#attacks) {
       const waits = runs && this.model.cooldownOf(kind).left() > 0;
       button.setUsable(runs && !waits && !this.model.isCloseWorldBoss());

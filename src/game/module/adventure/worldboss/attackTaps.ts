@@ -34,7 +34,7 @@ export function tapAttack(kind: BossHitKind): void {
 }
 
 /** Whether a tick box waits for a card. Who does without the question about quick attacks has had one. */
-export function needsCard(kind: AutoHitKind): boolean {
+function needsCard(kind: AutoHitKind): boolean {
   if (kind === BossHit.QUICK && services.hasSetting(SettingIds.WorldBossQuik)) return false;
   return !WelfareConfig.isBuyMonthCard() && !WelfareConfig.isBuyForeverCard();
 }

@@ -10,7 +10,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
-import { mayToggleAuto, needsCard } from '@/game/module/growth/shared/mayToggleAuto';
+import { mayToggleAuto } from '@/game/module/growth/shared/mayToggleAuto';
 import type { GongModel } from './GongModel';
 
 const TITLE = 6132;
@@ -28,7 +28,6 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
     });
     this.autoBtn.data = {
       isShow: Boolean(this.model.au),
-      isLocked: needsCard(this.model.au),
       text: trRich(AUTO),
     };
     this.autoBtn.visible = !GameUtils.getIsHideInWexin();

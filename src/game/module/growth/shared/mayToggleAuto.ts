@@ -10,11 +10,6 @@ import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
 
 const NOT_OPEN = 3336;
 
-/** Whether that option is locked. */
-export function needsCard(isOn: boolean): boolean {
-  return !isOn && !WelfareConfig.getBuffAddByType(PriviledgeType.SPIRITROOT_UPG);
-}
-
 /**
  * Whether the automatic raising of methods or of spirit roots may be switched over. To switch it on is a privilege of the
  * cards, which are offered to who has none; off it goes also after they have run out. Both draw on one store, so the player
@@ -26,7 +21,8 @@ export async function mayToggleAuto(
   texts: { needsCard: number; competes: number },
 ): Promise<boolean> {
   if (isOn) return true;
-  if (!needsCard(isOn)) return !competes || confirm({ contStr: trRich(texts.competes) });
+  if (WelfareConfig.getBuffAddByType(PriviledgeType.SPIRITROOT_UPG))
+    return !competes || confirm({ contStr: trRich(texts.competes) });
   if (await confirm({ contStr: trRich(texts.needsCard) })) offerCards();
   return false;
 }

@@ -24,7 +24,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
-import { mayToggleAuto, needsCard } from '@/game/module/growth/shared/mayToggleAuto';
+import { mayToggleAuto } from '@/game/module/growth/shared/mayToggleAuto';
 import { FunctionID } from '@/platform/FunctionID';
 import { SpiritRootConfig } from './SpiritRootConfig';
 import type { SpiritRootItem } from './SpiritRootItem';
@@ -71,7 +71,6 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
     this.gpAuto.data = {
       text: '自动升级',
       isShow: Boolean(model.isAuto),
-      isLocked: needsCard(model.isAuto),
     };
     this.gpAuto.visible = !GameUtils.getIsHideInWexin();
     this.addBtn.visible =
