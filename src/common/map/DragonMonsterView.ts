@@ -1,7 +1,5 @@
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
-import { AvatarUtil } from '../AvatarUtil';
 import { CultivationConfig } from '../config/CultivationConfig';
 import { NpcConfig } from '../config/NpcConfig';
 import { setShown } from '../display/setShown';
@@ -40,7 +38,6 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     const boss = NpcConfig.getBoss(groupId);
     this.commDlg.title = boss?.name ?? '';
     this.realmLb.text = CultivationConfig.getBoundaryName(boss?.level);
-    this.#compare(Number(boss?.level), Number(AvatarUtil.getMyInfo().l));
     this.raceImg.source = NpcConfig.getNPCRaceImg(Number(boss?.racetye));
     this.groundImg.source = boss ? `fb_img_guaiwudi_${boss.model}_png` : '';
     if (boss) this.figure.show(boss.model);
@@ -50,13 +47,5 @@ export class DragonMonsterView extends skinned(MapQuestionView, 'DragonMonsterVi
     for (const { image } of members) {
       this.memberGp.addChild(Object.assign(new Image(image), { width: PORTRAIT, height: PORTRAIT }));
     }
-  }
-
-  /** Tells whether the monster's level is above the player's or below it. */
-  #compare(level: number, own: number): void {
-    const lead = level - own;
-    setShown(this.leadLb, !Number.isNaN(lead));
-    this.leadLb.text = lead > 0 ? '高于你' : lead < 0 ? '低于你' : '与你相当';
-    this.leadLb.color = lead > 0 ? Palette.short : Palette.enough;
   }
 }

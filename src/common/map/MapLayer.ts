@@ -21,7 +21,6 @@ import type { GridPos } from './GridPos';
 import { GridWalk, type WalkGround } from './GridWalk';
 import type { MapMode } from './MapMode';
 import { SideFog } from './SideFog';
-import { StepArrows } from './StepArrows';
 
 /** The edge of an icon. */
 const ICON = 80;
@@ -45,7 +44,6 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   readonly walk: GridWalk;
   readonly #mode: MapMode;
   readonly #seen = new CellMap<true>();
-  readonly #arrows: StepArrows;
   #touchedAt = Number.NEGATIVE_INFINITY;
 
   constructor(mode: MapMode) {
@@ -58,14 +56,11 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     });
     this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
     this.fog = this.#makeFog();
-    // At the bottom, so that they cover nothing that lies beside the marker.
-    this.#arrows = this.floorGroup.addChild(new StepArrows(this.grid, mode.canStep?.bind(mode)));
     this.walk = new GridWalk(this, {
       canAim: mode.canAim?.bind(mode),
       resumesToEnd: mode.resumesToEnd,
       arrive: (cell, isStopping) => {
         this.liftFog(cell);
-        this.#arrows.show(cell);
         return mode.arrive(cell, isStopping);
       },
       send: (moves) => mode.send(moves),
@@ -116,7 +111,6 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   glide(cell: GridPos, onEnd: () => void): void {
     removeTweens(this.myDot);
-    this.#arrows.visible = false;
     const onChange = () => this.cameraFollow();
     // Nobody meets anything behind a page that he has opened on his way, such as his bag.
     const arrive = () => (this.#isCovered ? this.walk.stop() : onEnd());
@@ -126,7 +120,6 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   place(cell: GridPos): void {
     removeTweens(this.myDot, this.containGroup);
     this.myDot.position.copyFrom(this.grid.centreOf(cell));
-    this.#arrows.show(cell);
     this.cameraFollow();
   }
 

@@ -39,8 +39,6 @@ export interface MapMode extends WalkRules, PathOptions {
   readonly ignoresDrags?: boolean;
   /** Reads the run anew, since the map is about to be drawn. Without a run the map stays as it is. */
   start(): MapStart | undefined;
-  /** Whether nothing stands between a cell and this neighbour, which an arrow then points to. Nothing does unless given. */
-  canStep?(from: GridPos, to: GridPos): boolean;
   /**
    * A cell has come into sight, once each time the map is drawn: returns its icon. It is also the place to draw what
    * else belongs to the cell.

@@ -135,13 +135,9 @@ export class FourMapLayer implements MapMode {
     const isPassed = (to: GridPos) => this.board.typeOf(to) === CellType.exit && !isSameCell(to, target);
     let route = searchRoute(start, target, { canStep: (_from, to) => this.#isOpen(to) && !isPassed(to) });
     if (!route.length) route = searchRoute(start, target, { canStep: (_from, to) => this.#isOpen(to) });
-    if (!route.length && searchRoute(start, target, { canStep: this.canStep.bind(this) }).length)
+    if (!route.length && searchRoute(start, target, { canStep: (_from, to) => this.#isGround(to) }).length)
       toast(THROUGH_FOG);
     return route;
-  }
-
-  canStep(_from: GridPos, to: GridPos): boolean {
-    return (this.board.typeOf(to) ?? CellType.obs) !== CellType.obs;
   }
 
   send(moves: string): Promise<WalkOn> {
@@ -206,8 +202,12 @@ export class FourMapLayer implements MapMode {
     );
   }
 
+  #isGround(at: GridPos): boolean {
+    return (this.board.typeOf(at) ?? CellType.obs) !== CellType.obs;
+  }
+
   #isOpen(at: GridPos): boolean {
-    return this.canStep(this.map.walk.cell, at) && (this.map.fog?.isClear(at) ?? false);
+    return this.#isGround(at) && (this.map.fog?.isClear(at) ?? false);
   }
 
   /** Whether the event of a cell stops a walk. A puzzle that isn't ready says why. */

@@ -91,10 +91,6 @@ export class DiGongMapLayer implements MapMode {
     });
   }
 
-  canStep(from: GridPos, to: GridPos): boolean {
-    return this.fog.isOpen(from, to);
-  }
-
   arrive(at: GridPos): Arrival {
     const { type, nid = 0 } = this.palaces().getMapPoint(at) ?? {};
     this.prevPosType = type;
