@@ -50,8 +50,6 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   mapLayer!: DragonMapLayer;
   #chapterId = 0;
   #asksSecret = false;
-  /** The moves and answers whose outcome isn't shown yet. */
-  #pending = 0;
 
   override open(chapterId: number): void {
     this.setResGp('release_dragonMap', 'release_map');
@@ -88,7 +86,6 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
     else if (ANSWERS.includes(changeId) && !this.mapLayer.map.walk.hasTasks) this.#reload();
-    else if (changeId === ProtoType.DRAGON_PUSH) this.#leaveIfOver();
     else if (changeId === ProtoType.DRAGON_TREUSE_RES) toast(TREASURE_BURIED);
     else if (changeId === ProtoType.DRAGON_TRE_RES && dig) this.#showDig(dig);
   }
@@ -103,16 +100,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
 
   /** Shows what came of a move or of the answer to a secret. */
   async showAnswer(request: Promise<Answer | null>): Promise<WalkOn> {
-    this.#pending++;
-    try {
-      return await this.#showOutcome(await request);
-    } finally {
-      this.#pending--;
-      this.#leaveIfOver();
-    }
-  }
-
-  async #showOutcome(answer: Answer | null): Promise<WalkOn> {
+    const answer = await request;
     // Whether a request that was lost has been carried out, only the server knows.
     if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
     if (!answer?.ok) return 'back';
@@ -167,11 +155,6 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     if (this.mapLayer.prevPosType === MapPosType.chest) toast(EMPTY_CHEST);
     void result.then(() => this.#offerOpenSecret());
     return 'go';
-  }
-
-  /** The server may end a run unasked. One that ends with a move shows the outcome of that first. */
-  #leaveIfOver(): void {
-    if (!this.model.curDragon && !this.#pending && this.isShow()) this.closeSelf();
   }
 
   #reload(): void {

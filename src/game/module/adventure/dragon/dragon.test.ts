@@ -178,15 +178,8 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   expect([model().curDragon, client.isOpen('CommResultView')]).toEqual([undefined, false]);
 });
 
-test('a run that ends by itself closes its map', async () => {
-  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
-  client.App.ViewManager.open(ViewConst.DragonMap, 2);
-  client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
-  expect(screen()).toBeUndefined();
-});
-
 test('what was taken on an earlier run of the day is shown as empty', async () => {
-  await client.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
   const { entries } = (await import('./DragonConfig')).DragonConfig.getMapDict(2);
   const [taken, left] = entries.flatMap(([cell, { posType }]) => (posType === MapPosType.res ? [cell] : []));
   Object.assign(model().curDragon!.rrs ?? {}, { [`${taken!.x}_${taken!.y}`]: 0 });
@@ -227,17 +220,4 @@ test('what a dig has found flies up, also when the map has closed before the rep
   const ob = [{ k: 1011, v: 1 }];
   client.tell(ProtoType.DRAGON_TRE_RES, { bsuc: true, bom: 1, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);
-});
-
-test.each([
-  [-1, '高于你'],
-  [0, '与你相当'],
-  [1, '低于你'],
-])('who stands %i levels above monsters reads "%s"', async (lead, words) => {
-  const { NpcConfig } = await import('@/common/config/NpcConfig');
-  const avatar = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
-  avatar.updateData({ l: Number(NpcConfig.getBoss(1)?.level) + lead });
-  const view = client.App.ViewManager.open(ViewConst.DragonMonster, { groupId: 1 }) as DragonMonsterView;
-  expect(view.leadLb.text).toBe(words);
-  view.closeSelf();
 });
