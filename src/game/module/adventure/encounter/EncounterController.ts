@@ -27,7 +27,6 @@ export class EncounterController extends BaseController<EncounterModel> {
       ADVEANTURE_LOAD_REQ: { load: '加载奇缘数据完成', silent: true },
       ADVEANTURE_OPT_REQ: {
         body: (uid: Numeric, opt: number) => ({ uid, opt }),
-        oneAtATime: (uid: Numeric) => `choice ${uid}`,
         merge: ({ ad }) => this.model.deleteEncounter(ad),
         notify: ({ end, ob, cob }) => [{ endId: end, ob, cob }],
         replay: 'rst',

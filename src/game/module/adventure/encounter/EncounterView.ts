@@ -24,24 +24,13 @@ interface Ending {
 
 /** The encounters that wait, one after another: somebody tells a story, the player chooses, and reads how it ends. */
 export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterSkin') {
-  /** The key of the one on show. */
-  #shown: Encounter['k'] | undefined;
-
   override open(): void {
     super.open();
     this.#showNext();
   }
 
-  override refresh(): void {
-    // While the player's own choice is on its way, its reply tells how the encounter ends.
-    if (this.isAsking || !this.#isGone()) return;
-    strayTaps.guardGone(this.options);
-    this.#showNext();
-  }
-
-  override updateByModel(model: BaseModel, changeId?: number, ending: Ending = {}): void {
+  override updateByModel(_model: BaseModel, changeId?: number, ending: Ending = {}): void {
     if (changeId === ProtoType.ADVEANTURE_OPT_RES) this.#showEnding(ending);
-    else super.updateByModel(model);
   }
 
   protected override childrenCreated(): void {
@@ -57,7 +46,6 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
     }
     const story = EncounterConfig.getAdventureById(encounter.v);
     if (!story) return;
-    this.#shown = encounter.k;
     setShown(this.endGp, false);
     setShown(this.options, true);
     this.commDlg.title = story.name;
@@ -76,11 +64,6 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
     const answer = await this.applyFunc(ProtoType.ADVEANTURE_OPT_REQ, key, choice);
     // Whether a choice counts whose reply was lost, only the server knows.
     if (answer?.lost) void this.applyFunc(ProtoType.ADVEANTURE_LOAD_REQ);
-  }
-
-  /** Choices are on show for an encounter that doesn't wait any more, as after a lost reply to one of them. */
-  #isGone(): boolean {
-    return this.options.visible && !this.model.encounters.some(({ k }) => k === this.#shown);
   }
 
   #showEnding({ endId, ob, cob }: Ending): void {

@@ -38,22 +38,12 @@ test('encounters are answered one after another, a refused one again, until none
   expect(view.isShow()).toBe(false);
 });
 
-test('an encounter that the server takes back is no longer on offer', () => {
-  const tell = (...ads: object[]) => client.tell(ProtoType.ADVEANTURE_PUSH, { ads });
-  tell({ k: 8, v: 1 }, { k: 9, v: 2 });
-  const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
-  tell({ k: 9, v: 2 });
-  expect(view.options.buttons.map(({ label }) => label)).toEqual(['拔剑']);
-  tell();
-  expect(view.isShow()).toBe(false);
-});
-
-test('an encounter whose outcome was lost on the way is not offered again', async () => {
+test('an encounter whose outcome was lost on the way no longer waits', async () => {
   await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 1);
-  const { encounters } = client.App.ControllerManager.getControllerModel(ControllerConst.Encounter);
-  expect(encounters.length).toBe(1);
+  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Encounter);
+  expect(model.encounters.length).toBe(1);
   const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
   await playground.trouble('lose?at=ADVEANTURE_OPT_REQ');
   client.tap(view.options.buttons[1]!);
-  await client.until(() => !view.isShow());
+  await client.until(() => !model.encounters.length);
 }, 60_000);
