@@ -23,8 +23,7 @@ export class DragonadvChapter extends skinned(BaseCell<ChapterBanner>, 'Dragonad
     const { name, icon = '' } = DragonadvConfig.getChapter(chapterId) ?? {};
     this.nameLb.text = name;
     this.bannerImg.source = icon;
-    this.bannerImg.gray = this.lockImg.visible = this.lockLb.visible = !isOpened;
-    this.starLb.visible = isOpened;
+    this.bannerImg.gray = this.lockImg.visible = !isOpened;
     this.starLb.textFlow = trRich(STARS, star);
     if (isFighting) this.clip(this.effGrp, 'fb_mc_sjqj');
   }

@@ -31,9 +31,6 @@ import { SoulOutAdvView } from './SoulOutAdvView';
 
 const AGREED = 200;
 
-/** For requests of which only one may count for each task of a sealed boss. */
-const taskWord = (uid: Numeric) => `task ${uid}`;
-
 registerComponents('dragonadv', {
   DragonadvChapter,
   DragonadvStoreItem,
@@ -115,15 +112,14 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_BOSSTASK_REQ: {
           body: (uid: Numeric, opt: number) => ({ uid, opt }),
           // A second answer would be paid too.
-          oneAtATime: taskWord,
+          oneAtATime: (uid: Numeric) => `task ${uid}`,
           merge: ({ f }, [uid]) => {
             if (f) this.model.dropTask(uid);
           },
           notify: ({ f }, [uid, option]) => [f, option, uid],
           replay: 'rst',
         },
-        // A task whose answer is on its way isn't given up.
-        DADV_RMDBOSSTASK_REQ: { body: (uid: Numeric) => ({ uid }), oneAtATime: taskWord },
+        DADV_RMDBOSSTASK_REQ: { body: (uid: Numeric) => ({ uid }) },
         DADV_STORE_REQ: { body: (gid?: number, num?: number) => ({ gid, num }) },
       },
       { gains: 'ob' },

@@ -158,7 +158,6 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
       this.bossGrp.position.copyFrom(centre);
       this.bossMc.scale.set(DragonadvConfig.getInitNumber('bossSize') || 1);
       this.bossMc.show(monster.model);
-      this.bossNameLb.text = monster.name;
     }
     this.bossGrp.visible = st === DragonadvState.boss;
     if (st === DragonadvState.exit) this.#exit ??= this.unitGroup.addChild(new MapExit(centre));

@@ -122,19 +122,12 @@ export class DragonadvModel extends BaseModel {
     return this.stVo?.left() ?? -1;
   }
 
-  /** What waits for the player among the sealed bosses: supplies to give, spirit to absorb or take, tasks. */
-  getWaiting(): { supplies: boolean; spirit: boolean; tasks: boolean } {
-    const isMet = this.bvos.length > 0;
-    const left = this.getFYxqCD();
-    return {
-      supplies: this.bvos.some(({ rid }) => rid),
-      spirit: isMet && (left === 0 || (left < 0 && this.sn > 0)),
-      tasks: isMet && this.tvs.length > 0,
-    };
-  }
-
+  /** Whether the sealed bosses have something for the player: a task, spirit to absorb or take, a supply to give. */
   isAddFYBtnEff(): boolean {
-    return Object.values(this.getWaiting()).some(Boolean);
+    if (!this.bvos.length) return false;
+    const left = this.getFYxqCD();
+    const hasSpirit = left === 0 || (left < 0 && this.sn > 0);
+    return this.tvs.length > 0 || hasSpirit || this.bvos.some(({ rid }) => rid);
   }
 
   getChapterStar(chapterId: number): number {

@@ -18,7 +18,8 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
 
   override open(): void {
     super.open();
-    this.#takeTasks();
+    this.#tasks = [...this.model.tvs];
+    this.#place = 0;
   }
 
   override refresh(): void {
@@ -50,7 +51,6 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
   ): void {
     if (changeId === ProtoType.DADV_BOSSTASK_RES)
       this.#tasks = this.#tasks.map((task) => (task.uid === uid ? { ...task, f, opt } : task));
-    else this.#takeTasks();
     this.refreshSoon();
   }
 
@@ -59,19 +59,6 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     this.tap(this.LBtn, () => this.#turnTo(this.#place - 1));
     this.tap(this.RBtn, () => this.#turnTo(this.#place + 1));
     this.tap(this.btn, () => this.#leaveTask());
-  }
-
-  /** Brings in new tasks, and drops those that the server has taken back. The player stays at his if that is still there. */
-  #takeTasks(): void {
-    const { tvs } = this.model;
-    const shown = this.#tasks[this.#place]?.uid;
-    const held = new Set(this.#tasks.map(({ uid }) => uid));
-    const waiting = new Set(tvs.map(({ uid }) => uid));
-    const kept = this.#tasks.filter(({ uid, f }) => f || waiting.has(uid));
-    this.#tasks = [...kept, ...tvs.filter(({ uid }) => !held.has(uid))];
-    const place = this.#tasks.findIndex(({ uid }) => uid === shown);
-    if (shown !== undefined && place < 0) strayTaps.guardGone(this.contGrp);
-    this.#place = Math.max(0, place);
   }
 
   #turnTo(place: number): void {

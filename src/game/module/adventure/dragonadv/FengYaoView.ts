@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
-import type { DragonadvModel } from './DragonadvModel';
 
 const A_PAGE = 9;
 const A_ROW = 3;
@@ -9,7 +8,7 @@ const A_ROW = 3;
 const [ROW, GAP] = [210, 12];
 
 /** The album of the sealed bosses. */
-export class FengYaoView extends skinned(BaseView<DragonadvModel>, 'FengYaoViewSkin') {
+export class FengYaoView extends skinned(BaseView, 'FengYaoViewSkin') {
   #first = 0;
 
   override open(): void {
@@ -26,10 +25,6 @@ export class FengYaoView extends skinned(BaseView<DragonadvModel>, 'FengYaoViewS
     this.idxLab.text = `${this.#first / A_PAGE + 1} / ${Math.ceil(cards.length / A_PAGE)}`;
     this.LBtn.setUsable(this.#first > 0);
     this.RBtn.setUsable(this.#first + A_PAGE < cards.length);
-    const { supplies, spirit, tasks } = this.model.getWaiting();
-    this.BCBtn.setRedPoint(Number(supplies));
-    this.XQBtn.setRedPoint(Number(spirit));
-    this.SJBtn.setRedPoint(Number(tasks));
   }
 
   protected override childrenCreated(): void {

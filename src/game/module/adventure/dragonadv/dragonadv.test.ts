@@ -125,10 +125,6 @@ test('a finished task stays until it is left, and supplies are given all at once
   client.App.ViewManager.open(ViewConst.FYyssjView);
   const view = await client.sees<FYyssjView>('FYyssjView');
   const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
-  client.tap(view.RBtn);
-  await apply(ProtoType.DADV_LOAD_REQ);
-  expect(view.idxLab.text).toBe('2 / 2');
-  client.tap(view.LBtn);
   // Of two answers only the first counts, and is paid.
   for (const place of [1, 2]) client.tap(option(place).btn);
   await client.pass(500);
@@ -138,16 +134,6 @@ test('a finished task stays until it is left, and supplies are given all at once
     await client.pass(500);
   }
   expect([view.emptyLb.visible, model().tvs]).toEqual([true, []]);
-  // Who leaves a new one while his answer is on its way doesn't give it up.
-  client.tell(ProtoType.DADV_PUSH, { tvs: [{ uid: 3, tid: 1 }] });
-  const sent = vi.spyOn(client.App.Socket, 'send');
-  client.tap(option(0).btn);
-  client.tap(view.btn);
-  await client.pass(500);
-  const types = sent.mock.calls.map(([{ type }]) => type);
-  expect(types).toContain(ProtoType.DADV_BOSSTASK_REQ);
-  expect(types).not.toContain(ProtoType.DADV_RMDBOSSTASK_REQ);
-  sent.mockRestore();
   await apply(ProtoType.DADV_SUPPLYALL_REQ);
   expect(model().bvos).toEqual([{ id: 11 }, { id: 21 }]);
 });
