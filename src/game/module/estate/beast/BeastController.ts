@@ -50,7 +50,7 @@ export class BeastController extends BaseController<BeastModel> {
     this.views(LayerManager.UI_Popup, { BeastDetailView, BeastTGFSelView, BeastBagView, BeastJGZGameView });
     this.requests({
       MACHINE_LOAD_REQ: { load: '加载machine数据完成' },
-      MACHINE_CREATE_REQ: { body: (tid: number) => ({ tid }), notify: (_body, asked) => asked },
+      MACHINE_CREATE_REQ: { body: (tid: number) => ({ tid }) },
       MACHINE_UPGRADE_MAC_REQ: { body: (uid: Numeric | undefined) => ({ uid }), repeats: true },
       MACHINE_UPGRADE_TALENT_REQ: { body: (id: number) => ({ id }), notify: (_body, asked) => asked },
       MACHINE_UPGRADE_TACTIC_REQ: {

@@ -9,8 +9,6 @@ import type { BeastActModel } from '../BeastActModel';
 import { EmbattleMode } from '../BeastConst';
 import { workshop } from '../beastModels';
 import { membersOf } from '../lineUp';
-import type { OpponentRow } from './BeastJDCItem';
-import type { Opponent } from './DuelDataVo';
 
 const MY_POINTS = 7137;
 
@@ -31,13 +29,7 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     this.cdGp.visible = rcd.left() > 0;
     this.countdown(this.cdLab, rcd, { format: 1 });
     this.emptyLab.visible = !oas.length && !this.isAsking;
-    this.list.items = oas.map(
-      (opponent): OpponentRow => ({
-        ...opponent,
-        refusal: () => this.#refusal,
-        challenge: () => this.#challenge(opponent),
-      }),
-    );
+    this.list.items = oas;
   }
 
   protected override childrenCreated(): void {
@@ -49,15 +41,5 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
 
   #findOpponents(): void {
     void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ);
-  }
-
-  get #refusal(): string | undefined {
-    const { rn, sm } = this.model.jdcVo;
-    if (!membersOf(sm).length) return '请先布阵';
-    return rn > 0 ? undefined : '挑战次数不足';
-  }
-
-  #challenge({ aid }: Opponent): void {
-    void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_FIGHT_REQ, aid);
   }
 }

@@ -17,6 +17,7 @@ export class BeastTeamView extends OutingPopup {
     super.open();
     this.#place = { eid, rid };
     this.btn.label = '抢夺';
+    setShown(this.tipLab, false);
     this.tap(this.btn, () => this.#snatch());
     this.tap(this.addBtn, () => void this.#buySnatch());
   }
@@ -26,9 +27,7 @@ export class BeastTeamView extends OutingPopup {
     const point = sjyVo.getResVo(this.#place.eid, this.#place.rid);
     const isOwn = Boolean(point?.isSelf);
     this.commDlg.title = point?.n ?? '';
-    this.tipLab.text = isOwn ? '你的队伍正在此处采集' : '战胜驻守的队伍，即可占据此处';
     for (const part of [this.btn, this.addGrp]) setShown(part, !isOwn);
-    this.btn.setRefusal(() => (this.model.sjyVo.rn > 0 ? undefined : '今日的抢夺次数已经用完'));
     setShown(this.addBtn, sjyVo.rbn > 0);
     this.hasLab.text = `${sjyVo.rn}/${BeastActConfig.getInitNumber('robTimes')}`;
     this.hasLab.color = sjyVo.rn > 0 ? Palette.enough : Palette.short;

@@ -13,7 +13,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { BeastActConfig } from '../BeastActConfig';
 import type { BeastActModel } from '../BeastActModel';
 import { BeastTF, EmbattleMode } from '../BeastConst';
-import { membersOf } from '../lineUp';
 
 const CHALLENGES = 7125;
 const HELP = 7126;
@@ -29,7 +28,7 @@ export class BeastSLGView extends skinned(BaseView<BeastActModel>, 'BeastSLGView
   }
 
   override refresh(): void {
-    const { rn, rbn, sm } = this.model.slgVo;
+    const { rn, rbn } = this.model.slgVo;
     const { name, iconBig } = BeastActConfig.getBoss(this.#boss);
     for (const { kind, icon, frame } of this.#choices) {
       icon.source = BeastActConfig.getBoss(kind).titleImg;
@@ -43,7 +42,6 @@ export class BeastSLGView extends skinned(BaseView<BeastActModel>, 'BeastSLGView
       BeastActConfig.getFreeChallenges(DateUtils.getDateDesc().day),
     );
     setShown(this.addBtn, rbn > 0);
-    this.tzBtn.setGrey(rn <= 0 || !membersOf(sm).length);
   }
 
   protected override childrenCreated(): void {

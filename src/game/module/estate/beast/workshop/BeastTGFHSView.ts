@@ -45,8 +45,7 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
   #recycle(beast: BeastVo): void {
     const send = async () => {
       const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, beast.uid));
-      // The player may have turned to another beast meanwhile.
-      if (isDone && beast === this.beast) this.fontEff.play('jgs_fonts_hswc_png');
+      if (isDone) this.fontEff.play('jgs_fonts_hswc_png');
     };
     confirmOnce(SettingIds.beastHS, trRich(QUESTION), send, {
       isLeftBtnShow: false,

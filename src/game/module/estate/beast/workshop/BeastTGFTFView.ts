@@ -41,7 +41,6 @@ export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFVie
       now: lines(level, times),
       next: lines(nextLevel, isLastStep ? 0 : times + 1),
       bar: { value: times, maximum: TALENT_STEPS, text: isTop ? undefined : `${times}/${TALENT_STEPS}` },
-      note: '同系的机关兽共享此天赋',
       button: {
         label: RAISE,
         run: () => this.applyFunc(ProtoType.MACHINE_UPGRADE_TALENT_REQ, kind),

@@ -48,7 +48,7 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
 
   override updateByModel(_model: BaseModel, id?: number, choice?: unknown): void {
     if (id === BeastConst.beastTGFSel && typeof choice === 'number') this.#itemId = choice;
-    if (id === ProtoType.MACHINE_CREATE_RES && choice === this.#tid) this.fontEff.play('jgs_fonts_zzwc_png');
+    if (id === ProtoType.MACHINE_CREATE_RES) this.fontEff.play('jgs_fonts_zzwc_png');
     this.refreshSoon();
   }
 
