@@ -18,7 +18,7 @@ export abstract class PodiumItem extends skinned(BaseCell<Place>, 'WarfareRankFi
   protected abstract readonly pointsTextId: number;
 
   protected override dataChanged(): void {
-    const { r, vo, s, params } = this.data;
+    const { r, vo, s = 0, params } = this.data;
     this.iconImg.source = `sjfz_img_bfph${r}_png`;
     this.avatarIcon.update({ fvo: vo });
     this.nameLb.text = vo?.n ?? '';

@@ -123,7 +123,7 @@ export class WjbzController extends BaseController<WjbzModel> {
       opensIn: () => this.model.start.seconds(),
       closesIn: () => this.model.remain.seconds(),
       // Between two tournaments one comes to worship the champion.
-      letsInEarly: () => isOpen(ViewConst.WjbzMainView) && this.model.s !== WjbzStage.closed,
+      letsInEarly: () => this.model.s !== WjbzStage.closed,
       isOffered: () => {
         const { start, remain } = this.model;
         const isNear = start.seconds() <= WjbzConfig.getInitNumber('advTime') * 60;

@@ -15,7 +15,6 @@ export class WarfareFinalView extends skinned(BaseView, 'WarfareFinalViewSkin') 
     super.open(result);
     showPodium([this.item0, this.item1, this.item2], result.cr);
     const goOn = () => {
-      this.closeSelf();
       App.ViewManager.closeScenceUi();
       App.ViewManager.open(ViewConst.WarfareRankFinalView, result.lr ?? []);
     };
