@@ -40,10 +40,11 @@ test('encounters are answered one after another, a refused one again, until none
 
 test('an encounter whose outcome was lost on the way no longer waits', async () => {
   await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 1);
-  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Encounter);
-  expect(model.encounters.length).toBe(1);
+  const { ControllerManager } = client.App;
+  const waiting = () => ControllerManager.getControllerModel(ControllerConst.Encounter).encounters.length;
+  expect(waiting()).toBe(1);
   const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
   await playground.trouble('lose?at=ADVEANTURE_OPT_REQ');
   client.tap(view.options.buttons[1]!);
-  await client.until(() => !model.encounters.length);
+  await client.until(() => !waiting());
 }, 60_000);
