@@ -58,7 +58,7 @@ export class FieldBossModel extends BaseModel {
 
   /** Whether the player may attack this boss: who holds a living one attacks no other. */
   getHasOccupyNum(bid: number): boolean {
-    return this.#held.every((boss) => boss.bid === bid || boss.isDie());
+    return this.#held.every((boss) => boss.bid === bid || boss.isDie() || !boss.isHeldByMe);
   }
 
   /** Standing, escaped, dead and locked bosses, the highest of each first. */

@@ -41,9 +41,14 @@ export class FieldBossVo {
     return NpcConfig.getBoss(this.#group);
   }
 
+  /** After his time an attack costs the occupier too, and he may turn to others, though the server need not say so. */
+  get isHeldByMe(): boolean {
+    return this.isOccupyByMe() && (this.isDie() || !this.ocd.hasRunOut());
+  }
+
   /** The free tokens and the challenge items that an attack costs; its occupier pays nothing. */
   get cost(): { free: ItemPair; challenge: ItemPair } {
-    const row = this.isOccupyByMe() ? undefined : this.getFielConf();
+    const row = this.isHeldByMe ? undefined : this.getFielConf();
     return {
       free: { k: BossConfig.getInitNumber('fieldFree'), v: toNumber(row?.freecost) },
       challenge: { k: BossConfig.getInitNumber('fieldItem'), v: toNumber(row?.challenge) },
@@ -69,10 +74,8 @@ export class FieldBossVo {
     return this.fvo !== undefined;
   }
 
-  /** From the end of his time on an attack costs the player something, though the server need not say so. */
   isOccupyByMe(): boolean {
-    const isOver = this.ocd.hasRunOut() && !this.isDie();
-    return this.isOccupy() && !isOver && AvatarUtil.isMe(this.fvo?.aid);
+    return this.isOccupy() && AvatarUtil.isMe(this.fvo?.aid);
   }
 
   isEscape(): boolean {

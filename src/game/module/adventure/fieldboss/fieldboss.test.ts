@@ -139,6 +139,8 @@ test('only the own hold ends with its time; what else has happened to a boss, th
   expect(seen()).toEqual([false, false]);
   await client.pass(7000);
   expect(seen()).toEqual([true, true]);
+  // He still hears of it when another takes it over.
+  expect([...model().getOccupyByMe()]).toEqual([2]);
   const held = model().getFieldBossVo(1);
   expect([held?.fvo, held?.isStanding(), model().getIsCanFight()]).toEqual([other, true, true]);
 });
