@@ -24,9 +24,8 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     });
   }
 
-  /** Without a figure it hides. A second tap on a button would reach the ground behind it, and end the approach. */
+  /** Without a figure it hides. */
   setData(figure: ClimbRole | undefined): void {
-    if (this.visible && !figure) strayTaps.guard();
     this.targetObj = figure;
     this.visible = Boolean(figure);
     if (!figure) return;

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemUtils } from '@/common/ItemUtils';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { cutOffNum } from '@/framework/helpers/numberText';
@@ -82,8 +81,6 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
   /** The bar only shows the time; the reward comes by itself. */
   #runBar(left = unlockingTime()): void {
     if (climbModel().bget) return;
-    // Who taps on where the button was doesn't mean to walk away from the box.
-    if (strayTaps.hasTapped(this.openBtn)) strayTaps.guardGone(this.showGrp);
     this.hideBoxBtn();
     Object.assign(this.bar, { maximum: unlockingTime(), value: left, visible: true });
     this.timerLab.visible = true;

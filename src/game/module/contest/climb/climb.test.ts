@@ -114,12 +114,13 @@ test('an attack on him ends his own choice, and its result says what it was', as
 });
 
 test('who taps on the buttons of an opponent at the moment in which he leaves stays put', async () => {
-  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
+  await client.pass(1000);
   const rival = layer().npcMgr.all[0]!;
   client.tap(rival.touchGp);
+  const place = layer().roleClick.leftBtn.toGlobal({ x: 20, y: 20 });
   client.tell(ProtoType.CLIMB_PUSH, { rn: rival.npcVo!.i });
-  expect(guards).toHaveBeenCalledExactlyOnceWith(layer().roleClick.pairGp);
-  guards.mockRestore();
+  expect(client.touch(place)).toBe(false);
 });
 
 test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {

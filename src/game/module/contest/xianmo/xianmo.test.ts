@@ -117,16 +117,12 @@ test('a walk to something to gather is not mistaken for the one asked for before
 });
 
 test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe goes', async () => {
-  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guard');
   const { clearGp, mapLayer } = map();
   const [one, other] = [...world.roleEntity.values()].filter(({ country }) => country === 2);
   const place = other!.position.clone();
   one!.onRectClick();
   other!.onRectClick();
   expect([one!.atkGp.visible, other!.atkGp.visible]).toEqual([false, true]);
-  // Who goes on tapping where the buttons were doesn't walk there.
-  expect(guards).toHaveBeenCalledTimes(1);
-  guards.mockRestore();
   const { buttonGp } = other!.atkGp;
   const cornerAt = (x: number, y: number, isAskedAgain = true) => {
     other!.position.copyFrom(mapLayer.lightGroup.toLocal({ x, y }, clearGp));
@@ -150,12 +146,12 @@ test('one attack panel shows at a time, above its neighbours and clear of the ba
 });
 
 test('who taps on the buttons of a foe in the moment in which he leaves stays where he is', async () => {
-  const guards = vi.spyOn((await import('@/engine/ui/StrayTaps')).strayTaps, 'guardGone');
   const foe = [...world.roleEntity.values()].find(({ country }) => country === 2)!;
   foe.onRectClick();
+  client.draw();
+  const place = foe.atkGp.buttonGp.toGlobal({ x: 20, y: 20 });
   client.tell(ProtoType.FAIRYWAR_ENTERORQUIT_PUSH, { qs: [foe.aid] });
-  expect(guards).toHaveBeenCalledExactlyOnceWith(foe.atkGp.buttonGp);
-  guards.mockRestore();
+  expect(client.touch(place)).toBe(false);
 });
 
 /** The fallen wait around the middle of their camp. */

@@ -3,7 +3,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -31,7 +30,7 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
       this.model.shownId = undefined;
     });
     addArrows(this, this.contentScr, this.contentLb);
-    this.tap(this.actionBtn, () => void this.#act());
+    this.tap(this.actionBtn, () => this.#act());
   }
 
   override refresh(): void {
@@ -54,12 +53,10 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     else this.refreshSoon();
   }
 
-  async #act(): Promise<void> {
+  #act(): void {
     const mail = this.#mail;
     if (isClaimable(mail)) {
-      await this.applyFunc(MailConst.CLAIM_MAIL, mail);
-      // The same button deletes it now, which who taps on hasn't seen.
-      if (this.isShow()) strayTaps.guardGone(this.actionBtn);
+      void this.applyFunc(MailConst.CLAIM_MAIL, mail);
       return;
     }
     this.applyFunc(MailConst.DELETE_MAIL, mail);

@@ -6,7 +6,6 @@ import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { services } from '@/framework/services';
@@ -163,9 +162,7 @@ export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayer
     this.btnGp.top += from.y - to.y;
   }
 
-  /** A second tap on a button would lead the player off to the ground behind it. */
   hideBtn(): void {
-    if (this.btnGp.visible) strayTaps.guard();
     this.btnGp.visible = false;
   }
 

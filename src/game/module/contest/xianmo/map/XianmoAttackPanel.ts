@@ -18,9 +18,7 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
     this.buttonGp.position.set(-this.buttonGp.width / 2, 0);
   }
 
-  /** A second tap on a button would lead the player off to the ground behind it. */
   hide(): void {
-    if (this.visible) strayTaps.guard();
     this.visible = false;
   }
 

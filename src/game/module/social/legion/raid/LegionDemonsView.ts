@@ -6,13 +6,11 @@ import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { cutOffNum } from '@/framework/helpers/numberText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { confirmPrice } from '../checks';
@@ -149,18 +147,13 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     const { legionVo, bn, mj } = this.model;
     if (this.#awardId !== undefined && this.#awardId === this.#selectId) {
       const reward = LegionConfig.monster.find({ id: this.#awardId })?.reward;
-      if (!GameUtils.isFullBag(reward)) void this.#follow(this.applyFunc(ProtoType.LEGION_BOSSREWARD_REQ));
+      if (!GameUtils.isFullBag(reward)) void this.applyFunc(ProtoType.LEGION_BOSSREWARD_REQ);
     } else if (legionVo?.bs === GatheringState.running) {
       if (bn > 0) void this.applyFunc(ProtoType.LEGION_BOSSFIGHT_REQ);
       else toast(NO_CHALLENGES);
     } else if (legionVo?.bs === GatheringState.over) toast(TOO_LATE);
     else if (mj > LegionJob.SecLeader) toast(LEADERS_ONLY);
-    else void this.#follow(this.applyFunc(ProtoType.LEGION_BOSSOPEN_REQ));
-  }
-
-  /** The same button opens a raid after a claim, and fights after the opening: who taps on hasn't seen that. */
-  async #follow(request: Promise<Answer> | null): Promise<void> {
-    if (await this.answerTo(request)) strayTaps.guardGone(this.challengeBtn);
+    else void this.applyFunc(ProtoType.LEGION_BOSSOPEN_REQ);
   }
 
   #buyChallenge(): void {

@@ -1,6 +1,5 @@
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -58,8 +57,8 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
       messageId === ProtoType.LEGIONDUEL_QUITACTIVITY_RES
     )
       return;
-    if (messageId === ProtoType.LEGIONDUEL_ENTERREADY_RES) this.#letIn(join);
-    else if (messageId === ProtoType.LEGIONDUEL_ENTERACTIVITY_RES) this.#letIn(duel);
+    if (messageId === ProtoType.LEGIONDUEL_ENTERREADY_RES) this.openView(join);
+    else if (messageId === ProtoType.LEGIONDUEL_ENTERACTIVITY_RES) this.openView(duel);
     else this.#pages.get(this.#viewType)?.hear(messageId, ...args);
   }
 
@@ -76,13 +75,6 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
     super.childrenCreated();
     this.setResGp('release_legionduel', 'legionFlag');
     this.fullDlg.helpId = TipsHelpID.LegionDuel;
-  }
-
-  /** The next page has something else where the way to it was, which who taps on hasn't seen. */
-  #letIn(viewType: number): void {
-    if (this.#viewType === sign) strayTaps.guardGone(this.signGp.signBtn);
-    if (this.#viewType === join && viewType === duel) strayTaps.guardGone(this.joinGp.joinBtn);
-    this.openView(viewType);
   }
 
   /** Where the server lets nobody in any more, only the first page is left. */

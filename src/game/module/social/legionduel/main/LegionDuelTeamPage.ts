@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
@@ -27,7 +26,7 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
     super.childrenCreated();
     this.tap(this.joinBtn, () => void applyFunc(ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ));
     for (const [index, { teamBtn }] of [this.team1, this.team2, this.team3].entries()) {
-      this.tap(teamBtn, () => void this.#joinOrLeave(index + 1));
+      this.tap(teamBtn, () => this.#joinOrLeave(index + 1));
     }
   }
 
@@ -51,11 +50,8 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
     this.timeLb.textFlow = teamLine(this.model);
   }
 
-  async #joinOrLeave(team: number): Promise<void> {
-    if (this.model.cvo?.myTeam === team) await applyFunc(ProtoType.LEGIONDUEL_QUITTEAM_REQ);
-    else await applyFunc(ProtoType.LEGIONDUEL_JOINTEAM_REQ, team);
-    // The same button leads the other way now, which who taps on hasn't seen.
-    const { teamBtn } = this.#teams[team - 1]!;
-    if (teamBtn.onStage) strayTaps.guardGone(teamBtn);
+  #joinOrLeave(team: number): void {
+    if (this.model.cvo?.myTeam === team) void applyFunc(ProtoType.LEGIONDUEL_QUITTEAM_REQ);
+    else void applyFunc(ProtoType.LEGIONDUEL_JOINTEAM_REQ, team);
   }
 }
