@@ -12,9 +12,8 @@ export interface ComparedAttribute extends PieceAttribute {
 export class EquipmentAtrtrItem extends skinned(BaseCell<ComparedAttribute>, 'EquipmentAtrrSkin') {
   protected override dataChanged(): void {
     const { name, value, show, topValue, worn = value } = this.data;
-    const unit = show === 0 ? '%' : '';
-    this.attrLb.textFlow = trRich(6170, name, `${value}${unit}`);
-    this.lbTop.textFlow = trRich(6090, `${topValue}${unit}`);
+    this.attrLb.textFlow = trRich(6170, name, `${value}${show === 0 ? '%' : ''}`);
+    this.lbTop.textFlow = trRich(6090, topValue);
     this.arrowImg.visible = worn !== value;
     this.arrowImg.source = worn < value ? 'com_img_lvj_png' : 'com_img_hongj_png';
   }

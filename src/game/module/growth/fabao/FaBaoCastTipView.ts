@@ -8,6 +8,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { FaBaoModel } from './FaBaoModel';
@@ -34,23 +35,21 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     });
   }
 
-  /** What an earlier casting has used up may be told only now. */
-  override updateByModel(): void {
-    const c = this.model.getFaBaoMetailCount(toNumber(this.#item.i));
-    this.#item = { ...this.#item, c };
-    if (c) this.refreshSoon();
-    else this.closeSelf();
+  override updateByModel(model: BaseModel): void {
+    this.stepper.value = 1;
+    super.updateByModel(model);
   }
 
   override refresh(): void {
     const item = this.#item;
+    const held = this.model.getFaBaoMetailCount(toNumber(item.i));
     const { name = '', desc = '', quality } = ItemConfig.getItemData(item.i) ?? {};
     this.commDlg.title = name;
     this.icon.data = { item, showNum: false };
     say(this.nameLb, qualityName(quality, name));
-    say(this.heldLb, trRich(13161, item.c));
+    say(this.heldLb, trRich(13161, held));
     say(this.descLb, trRich(3002, new Rich(desc)));
-    this.stepper.most = toNumber(item.c);
+    this.stepper.most = held;
     this.useBtn.setRefusal(() => (mayCast(item.i) ? undefined : LEVEL_TOO_LOW));
   }
 }

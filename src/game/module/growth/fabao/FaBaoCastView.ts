@@ -14,7 +14,7 @@ import { FaBaoConfig } from './FaBaoConfig';
 import type { FaBaoModel } from './FaBaoModel';
 
 const NOT_ACTIVE = 708;
-const NO_MATERIALS = '没有可用的材料，炼宝可得；满星部件的碎片也可用';
+const NO_MATERIALS = '没有可用的材料';
 
 /** Casts spare materials into the current treasure: some of one kind, or all at once. */
 export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewSkin') {
@@ -47,7 +47,7 @@ export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewS
         const ask = () => App.ViewManager.open(ViewConst.FaBaoCastTipView, tid, k, item);
         return { item, caption: ItemConfig.getItemName(k), callBack: () => takeStep(allowed, ask) };
       }),
-      note: typeof all.blocked === 'boolean' ? '点击材料可选择数量' : all.blocked,
+      note: typeof all.blocked === 'boolean' ? undefined : all.blocked,
       button: {
         label: '一键铸造',
         run: () => this.applyFunc(ProtoType.FABAO_CASTALL_REQ, tid, cost),

@@ -70,21 +70,14 @@ export class FaBaoController extends BaseController<FaBaoModel> {
     this.views(LayerManager.UI_Popup, { FaBaoGroupUp: FaBaoGroupUpView, FaBaoCastTipView });
     this.requests<FaBaoBody>({
       FABAO_LOAD_REQ: { load: '加载法宝系统数据完成' },
-      FABAO_PARTACTIVE_REQ: {
-        body: (fid: number, pos: number) => ({ fid, pos }),
-        notify: (_body, [, cellId]) => [cellId],
-      },
-      FABAO_PART_REQ: {
-        body: (fid: number, pos: number) => ({ fid, pos }),
-        repeats: true,
-        notify: (_body, [, cellId]) => [cellId],
-      },
+      FABAO_PARTACTIVE_REQ: { body: (fid: number, pos: number) => ({ fid, pos }) },
+      FABAO_PART_REQ: { body: (fid: number, pos: number) => ({ fid, pos }), repeats: true },
       FABAO_PARTUP_REQ: {
         body: (fid: number, pos: number) => ({ fid, pos }),
         notify: (_body, [, cellId]) => [cellId],
       },
-      FABAO_ACT_REQ: { body: (fid: number) => ({ fid }), notify: (_body, [fid]) => [fid] },
-      FABAO_UP_REQ: { body: (fid: number) => ({ fid }), notify: (_body, [fid]) => [fid] },
+      FABAO_ACT_REQ: { body: (fid: number) => ({ fid }) },
+      FABAO_UP_REQ: { body: (fid: number) => ({ fid }) },
       FABAO_PUTON_REQ: { body: (fid: number, fp: number) => ({ fid, fp }) },
       FABAO_OPENFIGHTPOS_REQ: { body: (fp: number) => ({ fp }) },
       FABAO_TAKEOFF_REQ: { body: (fp: number) => ({ fp }) },

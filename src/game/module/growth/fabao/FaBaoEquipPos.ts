@@ -45,7 +45,6 @@ export class FaBaoEquipPos extends skinned(BaseCell<EquipPosData>, 'FaBaoEquipPo
     say(this.nameLb, treasure ? trRich(731, treasure.getFaBaoName()) : 730);
     this.figure.show(treasure);
     this.lockGp.visible = !isOpen;
-    this.nameLb.visible = isOpen;
     this.selRect.visible = isSel;
   }
 }

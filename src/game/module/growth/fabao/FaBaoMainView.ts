@@ -38,23 +38,7 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
   }
 
   override updateByModel(model: BaseModel, change?: unknown, raised?: unknown): void {
-    if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) return;
-    if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT) this.#chooseCell();
-    const isActivated =
-      (change === ProtoType.FABAO_PARTACTIVE_RES && raised === this.#cellId) ||
-      (change === ProtoType.FABAO_ACT_RES && raised === this.model.current.tid);
-    const next = isActivated ? this.model.current.getIsCellActivateId() : undefined;
-    // Part follows part while there is another to activate.
-    if (next) this.#cellId = next;
     super.updateByModel(model);
-    // With the last of its parts the treasure itself can be activated, on another page.
-    if (isActivated && this.model.current.getIsCanActivate()) this.cellUp.currUpType = FaBaoUpType.spirit;
-    const parts = [ProtoType.FABAO_PART_RES, ProtoType.FABAO_PARTUP_RES];
-    const isPart = parts.some((reply) => reply === change);
-    if (!isPart && change !== ProtoType.FABAO_UP_RES) return;
-    this.refresh();
-    // The player may have turned to another part or treasure meanwhile.
-    if (raised === (isPart ? this.#cellId : this.model.current.tid)) this.cellUp.panel.celebrate();
     if (change !== ProtoType.FABAO_PARTUP_RES) return;
     for (const cell of this.cellList.cells) {
       if (cell instanceof FaBaoCell && cell.data.cellId === raised) cell.playStarEffect();
@@ -92,6 +76,7 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     this.listen(this.iconList, 'itemtap', ({ item }: ItemTap<FaBaoIconData>) => {
       if (item.isSel) return;
       this.model.setCurrFabaoTid(item.fabaoVo.tid);
+      this.#chooseCell();
       this.model.notify(FaBaoConst.FABAO_VIEW_LIST_SELECT);
     });
     this.listen(this.cellList, 'itemtap', ({ item }: ItemTap<FaBaoCellData>) => {

@@ -106,10 +106,8 @@ test('a treasure is built from its parts, activated and raised', async () => {
   };
   turn(3);
   expect([upBtn.enabled, mirror().todo]).toEqual([false, 1]);
-  // One part leads to the next.
-  client.tap(cellList.cellAt(0)!);
-  for (const _ of mirror().cellIds) await change(upBtn);
-  // The last part leads to the page on which the treasure itself is activated.
+  await onEveryPart();
+  turn(3);
   await change(upBtn);
   expect([mirror().act, upBtn.enabled, mirror().todo]).toEqual([true, false, 3]);
   turn(2);
@@ -149,16 +147,14 @@ test('a group names who is missing, and is activated and raised with both', asyn
   expect(model().groupStep(2).ready).toBe(false);
 });
 
-test('the question how many to cast knows what is left, and goes with the last', async () => {
+test('the question how many to cast begins anew at news, and knows what is left', async () => {
   const [{ k: i, v: c }] = model().castMaterials as [ItemPair];
   client.App.ViewManager.open(ViewConst.FaBaoCastTipView, MIRROR, i, { i, c });
   const tip = shown<FaBaoCastTipView>(ViewConst.FaBaoCastTipView);
   tip.stepper.value = 3;
   model().updateBag([{ i, c: 4 }]);
   client.draw();
-  expect([tip.stepper.most, tip.stepper.value, tip.isShow()]).toEqual([4, 3, true]);
-  model().updateBag([{ i, c: 0 }]);
-  expect(tip.isShow()).toBe(false);
+  expect([tip.stepper.most, tip.stepper.value]).toEqual([4, 1]);
   model().updateBag([{ i, c }]);
 });
 
@@ -251,31 +247,4 @@ test('the pavilion follows the materials that come and go', async () => {
   expect(labels()).toBeLessThan(before);
   report(held);
   expect(labels()).toBe(before);
-});
-
-test.each([
-  { raised: 1, current: MIRROR, isCelebrated: false },
-  { raised: 2, current: 2, isCelebrated: true },
-])(
-  'success with treasure $raised shows over $current: $isCelebrated',
-  async ({ raised, current, isCelebrated }) => {
-    const { cellUp } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
-    model().setCurrFabaoTid(current);
-    const treasure = model().getFaBaoVo(raised);
-    const { lv } = treasure;
-    client.applyFunc(ProtoType.FABAO_UP_REQ, raised);
-    await client.until(() => treasure.lv > lv);
-    expect(cellUp.panel.effectGp.children.length > 0).toBe(isCelebrated);
-  },
-);
-
-test('a part that has risen is celebrated while it is chosen', async () => {
-  const { cellUp, cellList } = await open<FaBaoMainView>(ViewConst.FaBaoMain);
-  client.tap(cellList.cellAt(0)!);
-  const [chosen, other] = mirror().cellIds;
-  const isCelebrated = (part?: number) => {
-    model().notify(ProtoType.FABAO_PART_RES, part);
-    return cellUp.panel.effectGp.children.length > 0;
-  };
-  expect([isCelebrated(other), isCelebrated(chosen)]).toEqual([false, true]);
 });
