@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { steps } from '@sandbox/modules/home/guide';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { createRole } from './game.e2e';
 import type { Player } from './Player';
 import type { Scenario } from './run';
@@ -9,14 +11,6 @@ const EXPERIENCE = 79_002;
 const SMALL = { width: 360, height: 640 };
 /** What the client logs when all is loaded, also after a lost connection. */
 const READY = '预加载资源结束';
-
-/** What the tutorial says at each finger. */
-const AT_HOME = ['突破境界', '点这里修炼'];
-const IN_THE_BAG = [
-  ...['行囊里的丹药', '都收在', '聚气丹增加真元', '服下它'],
-  ...['绿色箭头', '穿戴起来', '还有一件', '一并穿上', '该回去了'],
-];
-const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份', '不知该做什么'];
 
 /** The levels up to the gate of the next realm; some announce a feature. */
 const LEVELS = [...'四五六七八九十'].map((step) => `炼气${step}重`);
@@ -46,20 +40,16 @@ async function start(player: Player): Promise<void> {
   await createRole(player, '初来道人');
 }
 
-async function followFingers(player: Player, tips: readonly string[]): Promise<void> {
-  for (const tip of tips) {
-    await player.waitsUntil(`the tutorial says ${tip}`, () => player.find('tipLb', tip));
-    await player.touches({ finger: true });
-  }
-}
-
+/** Does what each step says, and loses the connection on the way back from the bag. */
 async function followTutorial(player: Player): Promise<void> {
-  await player.presses('tipLb', '初入仙途');
-  await followFingers(player, AT_HOME);
-  await player.presses('tipLb', '灵气正汇入丹田');
-  await followFingers(player, IN_THE_BAG);
-  await loseConnection(player);
-  await followFingers(player, AT_THE_QUESTS);
+  for (const [, finger, tip] of steps) {
+    if (finger === GuideFingerIds.main_task) await loseConnection(player);
+    if (!finger) await player.presses('tipLb', tip);
+    else {
+      await player.waitsUntil(`the tutorial says ${tip}`, () => player.find('tipLb', tip));
+      await player.touches({ finger: true });
+    }
+  }
 }
 
 /** What a cultivation brings depends on when it is collected, so he sits as often as it takes. */

@@ -30,7 +30,7 @@ const [SWORD, ROBE] = [3001, 3003];
 type Step = [viewid: number | undefined, fingerid: number | undefined, tip: string, circlescale?: number];
 
 /** The way of a new player. Where nothing is pointed at, the screen itself is to be seen, and stays light. */
-const steps: Step[] = [
+export const steps: readonly Step[] = [
   [HOME, undefined, '仙路漫漫，始于足下。修为满了便能突破，变得更强。'],
   [HOME, jiqi_btn, '修为已满！点这里突破境界。', 2.1],
   [HOME, xiulian_btn, '突破成功，你已是炼气二重！\n点这里修炼：每过10息，修为增长一次。'],
