@@ -12,6 +12,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
 import type { BargainActView } from './sales/BargainActView';
+import type { XinfuZkActBuyView } from './sales/XinfuZkActBuyView';
 import type { OfferRow } from './shared/OfferItem';
 import type { OfferScreen } from './shared/offerScreens';
 
@@ -241,24 +242,6 @@ test('a special offer is bought only once it is chosen, and may lack a list pric
   expect(view.buyGp.visible).toBe(false);
 });
 
-test('a special offer that the player turns to while he waits for another one stays chosen', async () => {
-  const price = { k: 79001, v: 1 };
-  const offer = { item: { k: 1004, v: 1 }, p1: price, p2: price, sto: 3 };
-  push(ActivityIds.THXLACT, {
-    vos: [
-      { ...offer, id: 1 },
-      { ...offer, id: 2 },
-    ],
-  });
-  visit(ActivityIds.THXLACT);
-  const { offerList, buyBtn, buyGp } = await client.sees<BargainActView>('BargainActView');
-  client.tap(offerList.cellAt(0)!);
-  client.tap(buyBtn);
-  client.tap(offerList.cellAt(1)!);
-  await client.until(() => gains.mock.calls.length > 0);
-  expect(buyGp.visible).toBe(true);
-});
-
 test('a yes to a special offer buys nothing else that has taken its place since', async () => {
   const price = { k: 79000, v: 1 };
   const offer = { id: 1, item: { k: 1004, v: 1 }, p1: price, p2: price, sto: 3 };
@@ -366,18 +349,30 @@ test('a reset brings the records of an event whole, other news only the new ones
   expect(records()).toBe(1);
 });
 
-test('who chooses how many of a flash sale he wants sees what the others have left, and none once its day is over', () => {
+test('who chooses how many of a flash sale he wants sees what the others have left, until its day is over', () => {
   const open = rowsOf(visit(ActivityIds.FlashSaleAct)).find(({ action }) => action?.isUsable);
   open!.action!.tap();
   const dialog = client.viewOf<CommonShopBuyView>('CommShopBuyView');
   const before = dialog.canUseNum;
-  const { r } = eventOf(ActivityIds.FlashSaleAct).state as { r: number };
-  const shops = Object.fromEntries(Array.from({ length: 100 }, (_, id) => [id, 999]));
-  const left = [{ r: 0 }, { r }, { shops }].map((news) => {
-    push(ActivityIds.FlashSaleAct, news);
-    return dialog.canUseNum;
+  const { ad } = eventOf(ActivityIds.FlashSaleAct).state as { ad: number };
+  push(ActivityIds.FlashSaleAct, {
+    shops: Object.fromEntries(Array.from({ length: 100 }, (_, id) => [id, 999])),
   });
-  expect([before > 0, ...left]).toEqual([true, 0, before, 0]);
+  expect([before > 0, dialog.canUseNum]).toEqual([true, 0]);
+  push(ActivityIds.FlashSaleAct, { ad: ad + 1 });
+  expect(client.isOpen('CommShopBuyView')).toBe(false);
+  push(ActivityIds.FlashSaleAct, { ad });
+});
+
+test("who chooses how many of a new server's offer he wants sees the one that takes its place", () => {
+  const { id, actData } = eventOf(ActivityIds.XINFUZKACT);
+  const { atmp } = actData!;
+  rowsOf(visit(id))[0]!.action!.tap();
+  const { nameLb } = client.viewOf<XinfuZkActBuyView>('XinfuZkActBuyView');
+  const before = nameLb.text;
+  push(id, { atmp: { ...atmp, reward: atmp.reward!.replace('1,1004:1', '1,1205:1') } });
+  expect(nameLb.text).not.toBe(before);
+  push(id, { atmp });
 });
 
 test('who cannot be paid is not offered a red packet', async () => {

@@ -26,8 +26,6 @@ export class BargainActView extends skinned(
   'BargainActSkin',
 ) {
   #chosenId: number | undefined;
-  /** The offer that was ordered last. */
-  #orderedId: number | undefined;
   /** What is read while nothing is chosen. */
   #hint = CHOOSE;
 
@@ -38,9 +36,7 @@ export class BargainActView extends skinned(
 
   override updateByModel(model: BaseModel, messageId?: unknown): void {
     if (messageId === ProtoType.ACTIVITY_RESET_PUSH) this.#forget(CHOOSE);
-    // Who has turned to another offer meanwhile keeps that one.
-    if (messageId === ProtoType.ACT_PRICE_EXCHANGE_RES && this.#chosenId === this.#orderedId)
-      this.#forget(CHOOSE_ANOTHER);
+    if (messageId === ProtoType.ACT_PRICE_EXCHANGE_RES) this.#forget(CHOOSE_ANOTHER);
     super.updateByModel(model, messageId);
   }
 
@@ -114,9 +110,8 @@ export class BargainActView extends skinned(
     const send = () => {
       // Other offers may have come while the player was asked.
       const now = this.event.state.vos.find((one) => one.id === id);
-      if (!isUnchanged([item, now?.item], [p2, now?.p2])) return;
-      this.#orderedId = id;
-      void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
+      if (isUnchanged([item, now?.item], [p2, now?.p2]))
+        void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
     };
     const question = trRich(
       3398,

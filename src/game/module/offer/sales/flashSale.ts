@@ -61,17 +61,10 @@ function leftFor({ state, texts }: FlashSale, { id }: Entry): number {
   return texts.param - (state.buys[id] ?? 0);
 }
 
-/** Whether its round has begun, and its day isn't over. */
-function isForSale(event: FlashSale, entry: Entry): boolean {
-  return getRoundList(event).some(
-    ({ head, entries }) => head.round <= event.state.r && entries.includes(entry),
-  );
-}
-
-/** The others buy on while the player chooses how many he wants, and another day may begin. */
+/** The others buy on while the player chooses how many he wants. */
 function offerOf(event: FlashSale, entry: Entry): ShopBuyData {
   const { id, shop, cost } = entry;
-  const stock = isForSale(event, entry) ? stockOf(event, entry) : 0;
+  const stock = stockOf(event, entry);
   return {
     itemvo: { i: shop.k, c: shop.v },
     cost,
@@ -99,7 +92,7 @@ function askCount(event: FlashSale, entry: Entry): void {
   }
 }
 
-function rowsOf(event: FlashSale, entries: readonly Entry[]): OfferRow[] {
+function rowsOf(event: FlashSale, entries: readonly Entry[], isOpen: boolean): OfferRow[] {
   return entries
     .map((entry) => ({ entry, stock: stockOf(event, entry) }))
     .sort((one, other) => Math.sign(one.stock) - Math.sign(other.stock) || one.entry.id - other.entry.id)
@@ -109,11 +102,7 @@ function rowsOf(event: FlashSale, entries: readonly Entry[]): OfferRow[] {
       reward: [entry.shop],
       oldPrice: { caption: 13027, itemId: entry.cost.k, amount: String(entry.oldCost), isOld: true },
       price: { caption: 13028, itemId: entry.cost.k, amount: String(entry.cost.v) },
-      action: {
-        label: tr(13029),
-        isUsable: isForSale(event, entry) && stock > 0,
-        tap: () => askCount(event, entry),
-      },
+      action: { label: tr(13029), isUsable: isOpen && stock > 0, tap: () => askCount(event, entry) },
     }));
 }
 
@@ -144,7 +133,7 @@ const FlashSaleView = offerPage(
           else screen.choose(round);
         },
       },
-      rows: shown ? rowsOf(event, shown.entries) : [],
+      rows: shown ? rowsOf(event, shown.entries, r >= shown.head.round) : [],
     };
   },
   {
@@ -155,7 +144,10 @@ const FlashSaleView = offerPage(
       event.notify(ProtoType.SPIKE_BUY_RES);
     },
     heard: (event, screen) => {
-      if (event.own.shownDay !== event.state.ad) beginDay(event, screen);
+      if (event.own.shownDay === event.state.ad) return;
+      // A yes to goods of yesterday might buy others.
+      App.ViewManager.close(ViewConst.CommShopBuyView);
+      beginDay(event, screen);
     },
   },
 );

@@ -22,8 +22,7 @@ const texts = { reward: rows({ id: number, item: pair, pre: pair, cur: pair, lim
 const XinfuZkActView = offerPage(
   (event: ActivityBaseModel<typeof state, typeof texts>, screen): OfferContent => {
     const { buy } = event.state;
-    const offered = event.texts.reward;
-    const byId = [...offered].sort((one, other) => one.id - other.id);
+    const byId = [...event.texts.reward].sort((one, other) => one.id - other.id);
     return {
       banner: 'xfzk_img_banner_jpg',
       time: { left: timeOf(event), textId: 1045 },
@@ -41,11 +40,11 @@ const XinfuZkActView = offerPage(
           action: {
             label: tr(10346),
             tap: () =>
-              App.ViewManager.open(ViewConst.XinfuZkActBuyView, () => ({
-                ...offer,
-                // Other offers may come while the player chooses how many he wants.
-                left: event.texts.reward === offered ? stockOf(offer, event.state.buy[id]).left : 0,
-              })),
+              App.ViewManager.open(ViewConst.XinfuZkActBuyView, () => {
+                // Another offer may take its place while the player chooses how many he wants.
+                const now = event.texts.reward.find((one) => one.id === id) ?? offer;
+                return { ...now, left: stockOf(now, event.state.buy[id]).left };
+              }),
           },
           stamp,
         };
