@@ -17,7 +17,6 @@ import { BaseController } from './BaseController';
 import { BaseModel } from './BaseModel';
 import { Countdown } from './Countdown';
 import type { FunctionId } from './functionTypes';
-import { bodyInTime } from './inTime';
 import { Modules } from './Modules';
 import type { Answer } from './rows';
 import { countdown, prepend } from './rules';
@@ -92,7 +91,11 @@ class ArenaController extends BaseController<ArenaModel> {
       COMPETITIVE_BUY_REQ: { reply: false },
       SETTING_SELECT_REQ: { body: (opt: string) => ({ opt }), repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
-      CITYWAR_LOAD_RANK_REQ: { body: (type: string) => ({ type }), latest: true, notify: bodyInTime },
+      CITYWAR_LOAD_RANK_REQ: {
+        body: (type: string) => ({ type }),
+        latest: true,
+        notify: (body, _args, { isLate }) => (isLate ? [] : [body]),
+      },
       MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }), oneAtATime: true },
       MINE_OCCUPY_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },
       MINE_CHALLENGE_REQ: { body: (mid: number) => ({ mid }), oneAtATime: 'mine' },

@@ -54,40 +54,36 @@ export class CrusadeController extends BaseController<CrusadeModel> {
       CrusadeWinView,
       WorldBossRewardView,
     });
-    const notify = (body: CrusadeBody) => [body];
-    this.requests<CrusadeBody>(
-      {
-        CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
-        CRUSADE_LOAD_REQ: { repeats: true },
-        CRUSADE_FIGHTBOSS_REQ: {
-          oneAtATime: 'fight',
-          outcome: ({ rst, dmg, pc }) => {
-            const background = CrusadeConfig.getInitValue('fightScene');
-            this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
-          },
+    this.requests<CrusadeBody>({
+      CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
+      CRUSADE_LOAD_REQ: { repeats: true },
+      CRUSADE_FIGHTBOSS_REQ: {
+        oneAtATime: 'fight',
+        outcome: ({ rst, dmg, pc }) => {
+          const background = CrusadeConfig.getInitValue('fightScene');
+          this.#showFight(rst, [damageLine(dmg), pointsLine(pc)], background);
         },
-        CRUSADE_LOADROB_REQ: {},
-        CRUSADE_ROBAVA_REQ: {
-          body: (target: Numeric) => ({ target }),
-          // The replay of a second one would take the place of the first, whose result nobody would see.
-          oneAtATime: 'fight',
-          outcome: ({ rst, pc }) => this.#showFight(rst, [pointsLine(pc)]),
-        },
-        CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), latest: true },
-        CRUSADE_LOADRANK_REQ: {
-          body: (type: number, page: number | undefined, size: number | undefined) => ({ type, page, size }),
-          // A page of another tab, or of a board that was begun anew, has come too late.
-          merge: (body, [tab, page]) => {
-            if (tab === this.model.tp && page === this.model.nextPage) this.model.updateData(body);
-          },
-        },
-        CRUSADE_EXIT_REQ: { repeats: true },
       },
-      { notify },
-    );
+      CRUSADE_LOADROB_REQ: {},
+      CRUSADE_ROBAVA_REQ: {
+        body: (target: Numeric) => ({ target }),
+        // The replay of a second one would take the place of the first, whose result nobody would see.
+        oneAtATime: 'fight',
+        outcome: ({ rst, pc }) => this.#showFight(rst, [pointsLine(pc)]),
+      },
+      CRUSADE_LOADLOG_REQ: { body: (type: Numeric | undefined) => ({ type }), latest: true },
+      CRUSADE_LOADRANK_REQ: {
+        body: (type: number, page: number | undefined, size: number | undefined) => ({ type, page, size }),
+        // A page of another tab, or of a board that was begun anew, has come too late.
+        merge: (body, [tab, page]) => {
+          if (tab === this.model.tp && page === this.model.nextPage) this.model.updateData(body);
+        },
+      },
+      CRUSADE_EXIT_REQ: { repeats: true },
+    });
     this.pushes<CrusadeBody>(
       { CRUSADE_PUSH: { merge: (body) => this.#follow(body) }, CRUSADE_ROB_PUSH: {} },
-      { notify, checked: true },
+      { notify: (body) => [body], checked: true },
     );
     this.registerFunc(ProtoType.CRUSADE_LOADRANK_REQ, this.#lookOn);
     this.#offer();

@@ -10,7 +10,7 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { bodyInTime } from '@/framework/module/inTime';
+import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { ChapterItem } from './ChapterItem';
 import { ChapterTipView } from './ChapterTipView';
@@ -20,6 +20,10 @@ import { DragonMapView } from './DragonMapView';
 import { type DragonBody, DragonModel } from './DragonModel';
 import { DragonView, hasEncounters } from './DragonView';
 import { TreasureMapItem } from './TreasureMapItem';
+
+const TREASURE_FOUND = 9264;
+const TREASURE_MISSED = 1054;
+const BAG_FULL = 9130;
 
 registerComponents('dragon', { ChapterItem, DragonItemRender, TreasureMapItem });
 
@@ -31,7 +35,6 @@ export class DragonController extends BaseController<DragonModel> {
     this.views(LayerManager.UI_Main, { DragonMap: DragonMapView });
     this.views(LayerManager.UI_Popup, { DragonTip: ChapterTipView, DragonGetItem: DragonGetItemView });
     const takeRun = (body: DragonBody) => this.model.updateCurDragon(body);
-    const withBody = (body: DragonBody) => [body];
     this.requests<DragonBody>({
       DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
       DRAGON_FIGHT_REQ: {
@@ -43,26 +46,22 @@ export class DragonController extends BaseController<DragonModel> {
         body: (moves: string) => ({ moves }),
         repeats: true,
         merge: takeRun,
-        notify: withBody,
         lateGains: 'ob',
         outcome: tellLateFight,
       },
       DRAGON_SECRET_REQ: {
         body: (st: number) => ({ st }),
         merge: takeRun,
-        notify: withBody,
         lateGains: 'ob',
       },
       DRAGON_TREUSE_REQ: {
         body: (uid: Numeric | null | undefined) => ({ uid }),
         merge: (body) => this.model.updateTreasure(body),
       },
-      // The map shows what a dig finds, unless the player has left it before the reply.
       DRAGON_TRE_REQ: {
         merge: (body) => this.model.updateTreasure(body, body.bsuc),
-        notify: bodyInTime,
-        gains: ({ bom, ob }) => !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob,
         lateGains: ({ bom, ob }) => bom !== 2 && ob,
+        after: (body) => this.#showDig(body),
       },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
       DRAGON_FIRSTRW_REQ: { body: (cid: number) => ({ cid }), merge: ['fgs', 'ob'], gains: 'ob' },
@@ -78,5 +77,16 @@ export class DragonController extends BaseController<DragonModel> {
       id: 10402,
       fingers: { [GuideFingerIds.dragon_first]: (view) => view.getItemByPos(0) },
     });
+  }
+
+  #showDig({ bsuc, bom, ob }: DragonBody): void {
+    if (!bsuc) {
+      const { name1, name2 } = this.model.getInfoByPoint();
+      toast(TREASURE_MISSED, name1, name2);
+      return;
+    }
+    toast(TREASURE_FOUND);
+    if (bom === 2) toast(BAG_FULL);
+    else if (ob) App.ViewManager.open(ViewConst.DragonGetItem, ob);
   }
 }

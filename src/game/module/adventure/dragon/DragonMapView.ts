@@ -38,9 +38,6 @@ const NOTICE_TITLE = 222;
 const NOTICE = 223;
 const HELP = 9235;
 const TREASURE_BURIED = 9262;
-const TREASURE_FOUND = 9264;
-const TREASURE_MISSED = 1054;
-const BAG_FULL = 9130;
 
 /** The replies to a walk and to a secret. */
 const ANSWERS: readonly unknown[] = [ProtoType.DRAGON_MOVE_RES, ProtoType.DRAGON_SECRET_RES];
@@ -81,13 +78,12 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     this.itemMap.show(this.model.curDragon?.tre?.tid);
   }
 
-  override updateByModel(model: BaseModel, changeId?: number, dig?: DragonBody): void {
+  override updateByModel(model: BaseModel, changeId?: number): void {
     this.refreshSoon();
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
     else if (ANSWERS.includes(changeId) && !this.mapLayer.map.walk.hasTasks) this.#reload();
     else if (changeId === ProtoType.DRAGON_TREUSE_RES) toast(TREASURE_BURIED);
-    else if (changeId === ProtoType.DRAGON_TRE_RES && dig) this.#showDig(dig);
   }
 
   requestMove(moves: string): Promise<Answer> | null {
@@ -191,16 +187,5 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     const answer = this.isShow() ? await this.applyFunc(ProtoType.DRAGON_SECRET_REQ, accepts ? 1 : 0) : null;
     this.#asksSecret = false;
     return answer;
-  }
-
-  #showDig({ bsuc, bom, ob }: DragonBody): void {
-    if (!bsuc) {
-      const { name1, name2 } = this.model.getInfoByPoint();
-      toast(TREASURE_MISSED, name1, name2);
-      return;
-    }
-    toast(TREASURE_FOUND);
-    if (bom === 2) toast(BAG_FULL);
-    else if (ob) App.ViewManager.open(ViewConst.DragonGetItem, ob);
   }
 }

@@ -213,11 +213,9 @@ test('a secret that somebody else has taken is only told of; a lost fight closes
   await client.until(() => !screen());
 });
 
-test('what a dig has found flies up, also when the map has closed before the reply', async () => {
-  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+test('what a dig has found is shown, also when the map has closed before the reply', () => {
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   void client.applyFunc(ProtoType.DRAGON_TRE_REQ);
-  const ob = [{ k: 1011, v: 1 }];
-  client.tell(ProtoType.DRAGON_TRE_RES, { bsuc: true, bom: 1, ob });
-  expect(showItems.mock.calls).toEqual([[ob]]);
+  client.tell(ProtoType.DRAGON_TRE_RES, { bsuc: true, bom: 1, ob: [{ k: 1011, v: 1 }] });
+  expect(client.isOpen('DragonGetItem')).toBe(true);
 });

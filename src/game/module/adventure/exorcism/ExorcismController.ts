@@ -85,7 +85,6 @@ export class ExorcismController extends BaseController<ExorcismModel> {
   #fight(type: number): RequestRow<ExorcismBody> {
     return {
       body: (id: Numeric) => ({ id }),
-      notify: (_body, stage) => stage,
       lateGains: 'ob',
       outcome: ({ rst, star, ob }, [id]: [Numeric]) => {
         const open = (isWon: boolean) => {

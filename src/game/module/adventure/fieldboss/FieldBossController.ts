@@ -38,7 +38,6 @@ export class FieldBossController extends BaseController<FieldBossModel> {
         body: (bid: number) => ({ bid }),
         // Who has won one holds it and rests, so that another fight could only cost him.
         oneAtATime: true,
-        notify: (body) => [body],
         outcome: showFight,
       },
       BOSS_FIELDCD_REQ: { toast: CLEARED },

@@ -37,7 +37,6 @@ export class FourController extends BaseController<FourModel> {
       BaGuaView,
       TreasureMapOdView,
     });
-    const withBody = { notify: (body: FourBody) => [body] };
     this.requests<FourBody>(
       {
         FOUR_LOAD_REQ: { load: '加载Four数据完成' },
@@ -69,9 +68,9 @@ export class FourController extends BaseController<FourModel> {
         FOUR_SWEEP_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
         FOUR_RECOVER_REQ: {},
       },
-      { ...withBody, lateGains: 'ob' },
+      { lateGains: 'ob' },
     );
-    this.pushes<FourBody>({ FOUR_PUSH: { ...withBody, checked: true } });
+    this.pushes<FourBody>({ FOUR_PUSH: { checked: true } });
 
     gates.set(ViewConst.FourView, { level: FourConfig.getInitValue('openLv') });
     worldBuildings.set('fourBuild', { view: ViewConst.FourView, isRed: () => this.model.entriesLeft > 0 });

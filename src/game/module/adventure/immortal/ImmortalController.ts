@@ -27,6 +27,7 @@ import { ImmortalStoryView } from './ImmortalStoryView';
 import { ImmortalView } from './ImmortalView';
 import { MapFriendTipView } from './MapFriendTipView';
 
+const SPOUSE_INVITED = 10953;
 const INVITED = 634;
 const APPLIED = 637;
 
@@ -59,7 +60,6 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       ImmortalLeadSelectView,
     });
     const takeRun = (body: ImmortalBody) => this.model.updateImmDataVo(body);
-    const withBody = (body: ImmortalBody) => [body];
     this.requests<ImmortalBody>({
       IMMORTAL_LOAD_REQ: { load: '加载飞升数据完成', silent: true },
       // Another way would take the place of the one that is just beginning, and of its ticket.
@@ -71,11 +71,10 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         body: (moves: string) => ({ moves }),
         repeats: true,
         merge: takeRun,
-        notify: withBody,
         lateGains: 'ob',
         outcome: tellLateFight,
       },
-      IMMORTAL_BUY_REQ: { notify: withBody },
+      IMMORTAL_BUY_REQ: {},
       // The map shows what a story brings, unless the player has left it before the reply.
       IMMORTAL_STORY_REQ: {
         body: (sel: number) => ({ sel }),
@@ -86,7 +85,6 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       },
       IMMORTAL_ANS_REQ: {
         body: (qus: string, ans: string) => ({ qus, ans }),
-        notify: withBody,
         gains: 'ob',
       },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },
@@ -98,7 +96,10 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         close: ViewConst.ImmortalLeadView,
       },
       IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: true },
-      IMMORTAL_SENDMARRYINV_REQ: { body: (tagAid: number | undefined) => ({ tagAid }) },
+      IMMORTAL_SENDMARRYINV_REQ: {
+        body: (tagAid: number | undefined) => ({ tagAid }),
+        toast: SPOUSE_INVITED,
+      },
       IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: true },
     });
     this.pushes({ IMMORTAL_PUSH: {} });

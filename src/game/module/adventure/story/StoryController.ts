@@ -23,7 +23,6 @@ export class StoryController extends BaseController<StoryModel> {
           this.model.updateData(body);
           this.model.record(false);
         },
-        notify: (body) => [body],
       },
       STORY_OPEN_REQ: {},
     });

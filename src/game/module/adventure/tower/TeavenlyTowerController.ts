@@ -44,27 +44,28 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
       TeavenlyTowerRankView,
       TeavenlyTowerDetailView,
     });
-    this.requests<TowerBody>(
-      {
-        TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
-        TOWER_START_FIGHT_REQ: {
-          body: (cid: number) => ({ cid }),
-          outcome: (body, [cid]: [number]) => {
-            // The player may look at another tower by now.
-            const tower = Number(floorOf(cid)?.dragontype);
-            const result = (isWon: boolean) => towerResult(this.model, tower, isWon, body);
-            if (body.rst && tower) void playThenResult(body.rst, { result });
-          },
+    this.requests<TowerBody>({
+      TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
+      TOWER_START_FIGHT_REQ: {
+        body: (cid: number) => ({ cid }),
+        outcome: (body, [cid]: [number]) => {
+          // The player may look at another tower by now.
+          const tower = Number(floorOf(cid)?.dragontype);
+          const result = (isWon: boolean) => towerResult(this.model, tower, isWon, body);
+          if (body.rst && tower) void playThenResult(body.rst, { result });
         },
-        TOWER_START_GAME_REQ: { body: (cid: number) => ({ cid }) },
-        TOWER_SWITCH_REQ: { body: (x: number, y: number) => ({ x, y }), repeats: true },
-        TOWER_EXIT_REQ: {},
-        TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), latest: true, notify: () => [] },
-        TOWER_QUERY_REQ: { body: (type: number) => ({ type }), latest: true, merge: false, notify: false },
       },
-      { notify: (body) => [body] },
-    );
-    this.pushes({ TOWER_PUSH: { notify: (body) => [body] } });
+      TOWER_START_GAME_REQ: { body: (cid: number) => ({ cid }) },
+      TOWER_SWITCH_REQ: {
+        body: (x: number, y: number) => ({ x, y }),
+        repeats: true,
+        notify: (body) => [body],
+      },
+      TOWER_EXIT_REQ: {},
+      TOWER_VIEW_REQ: { body: (cid: number) => ({ cid }), latest: true },
+      TOWER_QUERY_REQ: { body: (type: number) => ({ type }), latest: true, merge: false, notify: false },
+    });
+    this.pushes({ TOWER_PUSH: {} });
 
     const level = TeavenlyTowerConfig.getInitValue('openLv');
     gates.set(ViewConst.TeavenlyTowerView, { level });

@@ -48,7 +48,6 @@ export class YinLingController extends BaseController<YinLingModel> {
       YINLING_EVENT_REQ: {
         message: 'DIVERSION_EVENT_REQ',
         body: (uuid: Numeric) => ({ uuid }),
-        notify: (body) => [body],
         lateGains: 'ob',
       },
     });

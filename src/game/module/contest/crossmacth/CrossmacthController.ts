@@ -10,7 +10,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { bodyInTime } from '@/framework/module/inTime';
 import type { ReplyRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -48,7 +47,7 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
       {
         MATCH_LOAD_REQ: { load: '加载Crossmacth数据完成' },
         MATCH_MARCH_REQ: {
-          notify: bodyInTime,
+          notify: (body, _args, { isLate }) => (isLate ? [] : [body]),
           replay: ({ rst }) => !App.ViewManager.isOpen(ViewConst.CrossmacthView) && rst,
           outcome: tellLateFight,
         },

@@ -52,11 +52,8 @@ export class BeastController extends BaseController<BeastModel> {
       MACHINE_LOAD_REQ: { load: '加载machine数据完成' },
       MACHINE_CREATE_REQ: { body: (tid: number) => ({ tid }) },
       MACHINE_UPGRADE_MAC_REQ: { body: (uid: Numeric | undefined) => ({ uid }), repeats: true },
-      MACHINE_UPGRADE_TALENT_REQ: { body: (id: number) => ({ id }), notify: (_body, asked) => asked },
-      MACHINE_UPGRADE_TACTIC_REQ: {
-        body: (cid: number, pos: number) => ({ cid, pos }),
-        notify: (_body, asked) => asked,
-      },
+      MACHINE_UPGRADE_TALENT_REQ: { body: (id: number) => ({ id }) },
+      MACHINE_UPGRADE_TACTIC_REQ: { body: (cid: number, pos: number) => ({ cid, pos }) },
       MACHINE_RECYCLE_REQ: { body: (uid: Numeric | undefined) => ({ uid }) },
       MACHINE_CHOOSE_REQ: { body: (itemId: number, choose: number) => ({ itemId, choose }) },
       MACHINE_RANDOM_REQ: { body: (itemId: number) => ({ itemId }) },

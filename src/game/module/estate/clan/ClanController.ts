@@ -11,7 +11,6 @@ import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { argsInTime } from '@/framework/module/inTime';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { ClanConfig } from './ClanConfig';
@@ -202,7 +201,7 @@ export class ClanController extends BaseController<ClanModel> {
   #discipleRequests(): void {
     this.requests<ClanBody>(
       {
-        CLAN_DRAW_REQ: { body: (isn: boolean) => ({ isn }), notify: argsInTime },
+        CLAN_DRAW_REQ: { body: (isn: boolean) => ({ isn }) },
         CLAN_ISTAKE_REQ: {
           body: ({ uid }: DiscipleVo, take: boolean): { uid: string; take: boolean } => ({ uid, take }),
           // Who was taken in can no longer be turned away.
@@ -211,7 +210,6 @@ export class ClanController extends BaseController<ClanModel> {
             if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
             this.#end(body, ({ w }) => w, candidate?.uid);
           },
-          notify: (_body, [candidate]: [DiscipleVo?]) => [candidate?.isn],
         },
         CLAN_DISBAND_REQ: {
           body: (uid: string) => ({ uid }),

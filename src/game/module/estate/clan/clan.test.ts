@@ -55,15 +55,13 @@ test('a clan is founded under its trimmed name, and only then its story is told'
 
 test('two candidates who are decided on at once each get their own reply', async () => {
   open(ViewConst.DiscipleMainView, ViewConst.DiscipleGetView);
-  void ask(ProtoType.CLAN_DRAW_REQ, true);
+  client.tap(client.viewOf<DiscipleGetView>('DiscipleGetView').normalBtn.btn);
   await client.until(() => model().clan.w.size === 1);
   client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').closeSelf();
   await client.pass(600);
   client.tap(client.viewOf<DiscipleGetView>('DiscipleGetView').specialBtn.btn);
   await client.until(() => model().clan.w.size === 2);
   const [refused, taken] = model().clan.w.values();
-  // The reply to another draw leaves alone whom the player is looking at.
-  model().notify(ProtoType.CLAN_DRAW_RES, true);
   void ask(ProtoType.CLAN_ISTAKE_REQ, refused, false);
   const changed = ask(ProtoType.CLAN_ISTAKE_REQ, refused, true);
   client.tap(client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').takeBtn);

@@ -133,7 +133,6 @@ export class PetController extends BaseController<PetModel> {
         PET_TRAINLOCK_REQ: {
           body: (tid: number, slot: number) => ({ tid, slot }),
           repeats: true,
-          notify: (_body, [, slot]) => [slot],
         },
         PET_TRAINREPLACE_REQ: {
           body: (tid: number) => ({ tid }),

@@ -41,7 +41,6 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
         body: (isFive: boolean, type: number) => ({ isFive, type }),
         ...drawRow,
         lateGains: (body) => SmeltTreasureConfig.gainsOf(body),
-        notify: ({ ob }) => [ob],
         close: ViewConst.ItemConsume,
       },
       LIANBAO_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), toast: EXCHANGED },

@@ -44,7 +44,6 @@ export class TurnjobController extends BaseController<TurnjobModel> {
         body: (job: number) => ({ job }),
         // After the first choice each one is a change, which is paid for.
         oneAtATime: true,
-        notify: (body) => [body],
         after: () => App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob()),
       },
       TURNJOB_UPGRADE_REQ: { repeats: true },

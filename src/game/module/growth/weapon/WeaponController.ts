@@ -58,7 +58,6 @@ export class WeaponController extends BaseController<WeaponModel> {
         WEAPON_LV_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),
           oneAtATime: (tid: number) => `level ${tid}`,
-          notify: (_body, [tid]) => [tid],
         },
         WEAPON_STR_REQ: { body: (tid: number) => ({ tid }) },
         // Other spares, ticked while an attempt is on its way, would be used up by a second one.

@@ -41,7 +41,6 @@ export const petChapter = activity({
     ACT_PETCHATPER_REQ: {
       body: (id: number) => ({ id }),
       gains: false,
-      notify: (body) => [body],
       outcome: ({ rst, ob }) =>
         void playThenResult(rst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) }),
     } satisfies RequestRow<ChapterBody>,

@@ -69,11 +69,10 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     else this.closeSelf();
   }
 
-  /** What has become of another thing leaves the count alone that the player has chosen here. */
-  override updateByModel(model: BaseModel, change?: number, itemId?: number): void {
+  override updateByModel(model: BaseModel, change?: number): void {
     super.updateByModel(model);
-    const isOver = change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES;
-    if (isOver && itemId === this.#thing.item.i) this.stepper.value = 1;
+    if (change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES)
+      this.stepper.value = 1;
   }
 
   protected override childrenCreated(): void {

@@ -19,7 +19,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { argsInTime } from '@/framework/module/inTime';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
@@ -61,7 +60,6 @@ export class PackController extends BaseController<PackModel> {
       ITEM_LOAD_DATA_REQ: { load: '加载背包数据完成', silent: true },
       ITEM_BACKPACK_USE_REQ: {
         body: (useId: number, useNum: number, ci: number) => ({ useId, useNum, ci }),
-        notify: argsInTime,
         gains: 'o',
         after: ({ un }, [itemId]) => {
           const text = tellUse(Number(itemId), Number(un));
@@ -77,7 +75,6 @@ export class PackController extends BaseController<PackModel> {
       ITEM_BACKPACKZL_REQ: {},
       ITEM_BACKPACKSELL_REQ: {
         body: (itemId: number, num: number, ci: number) => ({ itemId, num, ci }),
-        notify: argsInTime,
         gains: 'o',
       },
       ITEM_BACKPACK_SELBAG_REQ: {

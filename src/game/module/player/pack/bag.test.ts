@@ -103,13 +103,6 @@ test('a confirmed sale sells what it asked about, whatever has become of the bag
   expect(bag().getItemNum(PILL)).toBe(pills - 4);
 });
 
-test('the answer about one thing leaves alone how many of the next are chosen', async () => {
-  const screen = await tapGrid(HERB);
-  screen.stepper.value = 2;
-  client.tell(ProtoType.ITEM_BACKPACK_USE_RES);
-  expect(screen.stepper.value).toBe(2);
-});
-
 test('a thing that can neither be used nor sold asks for no count, nor does a single one', async () => {
   const { ItemConfig } = await import('@/common/config/ItemConfig');
   const row = ItemConfig.getItemData(HERB)!;

@@ -53,12 +53,10 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     for (const slot of this.#slots) slot.removeAnimation();
   }
 
-  override updateByModel(_model: BaseModel, message?: number, choice?: number): void {
-    const isReply = message === ProtoType.STORE_PALYQQ_RES || message === ProtoType.STORE_SELECTQQ_RES;
+  override updateByModel(_model: BaseModel, message?: number): void {
+    const hasBegun = message === ProtoType.STORE_PALYQQ_RES && this.model.qqVo.qvo !== undefined;
     if (message === ShopConst.PLAYQQ_AGAIN) this.#begin();
-    // A reply that names no choice came too late: its prize has been shown, and the game goes on from what is known.
-    else if (message === ProtoType.STORE_LOAD_RES || (isReply && choice === undefined)) this.#show();
-    else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(choice);
+    else if (message === ProtoType.STORE_LOAD_RES || hasBegun) this.#show();
     else this.#showPlaysLeft();
   }
 
@@ -122,17 +120,12 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
       this.#setPlayable(false);
       const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
       if (!answer?.ok) this.#setPlayable(true);
+      else if (mode === PlayMode.QUICK) this.#showFight();
       if (answer?.lost) this.#askAnew();
     }
   }
 
-  #started(mode: number | undefined): void {
-    this.#setPlayable(false);
-    this.#showPlaysLeft();
-    if (mode === PlayMode.OBSERVE) {
-      this.#watch();
-      return;
-    }
+  #showFight(): void {
     const { npcQq, avaQq } = this.model.qqVo;
     this.npcSlot.setData(true, npcQq);
     this.#slots[Math.floor(Math.random() * SLOTS.length)]!.setData(true, avaQq);

@@ -17,7 +17,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { argsInTime } from '@/framework/module/inTime';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { NewShopItemView } from './NewShopItemView';
@@ -47,7 +46,6 @@ export class ShopController extends BaseController<ShopModel> {
       STORE_BUY_REQ: {
         body: (type: number, gid: number, num: number) => ({ type, gid, num }),
         gains: 'ob',
-        notify: (_body, [, , , value]) => [value],
       },
       STORE_OPTRED_REQ: {
         merge: () => {
@@ -72,14 +70,12 @@ export class ShopController extends BaseController<ShopModel> {
         body: (t: number) => ({ t }),
         // Each fight costs something, also on a screen that is opened anew.
         oneAtATime: 'fight',
-        notify: argsInTime,
         after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
         lateGains: prizeOf,
       },
       STORE_SELECTQQ_REQ: {
         body: (i: number) => ({ i, tip: 0 }),
         oneAtATime: 'fight',
-        notify: argsInTime,
         after: () => this.#tellResult(),
         lateGains: prizeOf,
       },

@@ -3,7 +3,6 @@ import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
-import { argsInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
@@ -32,7 +31,7 @@ export class ChatController extends BaseController<ChatModel> {
       TALK_MSG_REQ: {
         body: (channelId: number, content: string) => ({ channelId, content }),
         merge: (_body, [channel]) => this.model.startCooldown(Number(channel)),
-        notify: argsInTime,
+        notify: (_body, said) => said,
       },
       TALK_SHARE_REQ: {
         body: (cid: number, tid: number, fill: string[], svo: object) => ({ cid, tid, fill, svo }),

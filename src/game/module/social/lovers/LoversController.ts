@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
-import { isFightWon, tellLateFight } from '@/common/fight/playThenResult';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { cavePlaces } from '@/common/hubs/cavePlaces';
 import { registerComponents } from '@/engine/ui/registry';
@@ -51,16 +51,12 @@ export class LoversController extends BaseController<LoversModel> {
       LOVER_FIGHT_REQ: {
         body: (npcId: number) => ({ npcId }),
         merge: false,
-        notify: ({ rst }) => [rst ? isFightWon(rst) : false],
         replay: 'rst',
         outcome: tellLateFight,
       },
       LOVER_XIANFU_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: MOVED_IN },
       LOVER_FORGET_REQ: { body: (npcId: number) => ({ npcId }), merge: ['los'], toast: RELEASED },
-      LOVER_MAKE_REQ: {
-        body: (npcId: number) => ({ npcId }),
-        notify: ({ suc }, [npcId], { isLate }) => (isLate ? [] : [suc, npcId]),
-      },
+      LOVER_MAKE_REQ: { body: (npcId: number) => ({ npcId }) },
     });
     this.pushes({ LOVER_PUSH: {} });
     this.registerFunc(ProtoType.LOVER_FIGHT_REQ, (npcId: number) =>

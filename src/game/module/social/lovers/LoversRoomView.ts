@@ -1,5 +1,6 @@
 import { confirm } from '@/common/confirm';
 import { say } from '@/common/growth/wording';
+import { letsIn } from '@/common/hubs/letsIn';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -8,7 +9,6 @@ import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LoversConfig } from './LoversConfig';
@@ -59,12 +59,6 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
     if (lover.getMcd()) this.#stopWaiting = this.after(lover.getMcd() + 1, () => this.refresh());
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown, suc: unknown, npcId: unknown): void {
-    this.refreshSoon();
-    if (messageId === ProtoType.LOVER_MAKE_RES && suc === 1)
-      App.ViewManager.open(ViewConst.LoversMakeLove, Number(npcId));
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<Resident>) => {
@@ -72,10 +66,16 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
       this.descScr.scrollY = 0;
       this.refresh();
     });
-    this.tap(this.makeBtn, () => this.applyFunc(ProtoType.LOVER_MAKE_REQ, this.#npcId));
+    this.tap(this.makeBtn, () => void this.#cultivate());
     this.tap(this.releaseBtn, async () => {
       const npcId = this.#npcId;
       if (await confirm({ contStr: trRich(RELEASE) })) void this.applyFunc(ProtoType.LOVER_FORGET_REQ, npcId);
     });
+  }
+
+  async #cultivate(): Promise<void> {
+    const npcId = this.#npcId;
+    const answer = await letsIn(this.applyFunc(ProtoType.LOVER_MAKE_REQ, npcId));
+    if (answer?.suc === 1) App.ViewManager.open(ViewConst.LoversMakeLove, npcId);
   }
 }

@@ -26,7 +26,6 @@ const POWER = 10916;
 const ATTRIBUTE = 10935;
 const LOCKED_ATTRIBUTE = 10936;
 const NEEDS_MANSION = 10934;
-const INVITED = 10953;
 const CULTIVATE_TITLE = 10955;
 const CULTIVATE = 10956;
 const NOT_NOW = 10954;
@@ -79,7 +78,6 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     }
     if (ASCENSION_NEWS.includes(messageId) && openCoupleQuestions()) return;
     this.refreshSoon();
-    if (messageId === ProtoType.IMMORTAL_SENDMARRYINV_RES) toast(INVITED);
     if (messageId !== ProtoType.MARRIAGE_DIVORCE_RES) return;
     this.closeSelf();
     App.ViewManager.open(ViewConst.MarriageShowView);

@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { letsIn } from '@/common/hubs/letsIn';
 import { RankIds } from '@/common/rank/RankIds';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -27,7 +28,7 @@ const OFFICE = [64, 30] as const;
 export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.lookBtn, () => this.#look());
+    this.tap(this.lookBtn, () => void this.#look());
   }
 
   protected override dataChanged(): void {
@@ -57,15 +58,24 @@ export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin'
       this.valueLb.textFlow = trRich(RUINS_VALUE, RUINS_COLOUR, rank.tsz ?? 0);
   }
 
-  #look(): void {
+  async #look(): Promise<void> {
     const { rank, rankType } = this.data;
     const board = boardOf(rankType);
     const model = App.ControllerManager.getControllerModel(ControllerConst.RankSummary);
     model.clearRankInfo();
     model.lookInfo = rank;
-    if (board) {
-      const lookId = board.isOfThings ? rank?.i : rank?.act?.aid;
-      applyFunc(ProtoType.RANK_LOOKDATA_REQ, board.id, lookId);
-    } else if (rankType === RankIds.Ruins) App.ViewManager.open(ViewConst.RankRoleView, this.data);
+    if (rankType === RankIds.Ruins) App.ViewManager.open(ViewConst.RankRoleView, this.data);
+    if (!board) return;
+    const lookId = board.isOfThings ? rank?.i : rank?.act?.aid;
+    if (!(await letsIn(applyFunc(ProtoType.RANK_LOOKDATA_REQ, board.id, lookId)))) return;
+    const { pet: petVo } = model;
+    if (board.detail) App.ViewManager.open(board.detail);
+    else if (petVo)
+      App.ViewManager.open(ViewConst.PetActivate, {
+        petVo,
+        justShow: true,
+        rankPet: rank?.pxl ?? 0,
+        isRank: true,
+      });
   }
 }

@@ -5,7 +5,6 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { bodyInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { RankChildView } from './RankChildView';
 import { RankCircleView } from './RankCircleView';
@@ -43,7 +42,6 @@ export class RankSummaryController extends BaseController<RankSummaryModel> {
       RANK_LOOKDATA_REQ: {
         body: (type: number, lookAid: Numeric | undefined) => ({ type, lookAid }),
         latest: true,
-        notify: bodyInTime,
         refused: () => this.model.clearRankInfo(),
       },
     });

@@ -1,14 +1,12 @@
 import type { PageRow } from '@/common/growth/TabHost';
 import { TabHost } from '@/common/growth/TabHost';
-import { RankIds } from '@/common/rank/RankIds';
 import { RankModel } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { boardOf, boards } from './boards';
+import { boards } from './boards';
 import type { RankSummaryModel } from './RankSummaryModel';
 import { RankTabView } from './RankTabView';
 
@@ -51,10 +49,9 @@ export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSum
     if (hasCome || isMissing) this.#fillPodium(ranking);
   }
 
-  override updateByModel(model: BaseModel, id?: unknown, detail?: object): void {
+  override updateByModel(model: BaseModel): void {
     super.updateByModel(model);
     if (model instanceof RankModel) this.#isLocked = false;
-    else if (id === ProtoType.RANK_LOOKDATA_RES && detail) this.#openDetail();
   }
 
   protected override pages(): PageRow[] {
@@ -80,15 +77,5 @@ export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSum
     [this.top1, this.top2, this.top3].forEach((cell, index) => {
       cell.data = ranking.parseRankItemData(items[index], index + 1);
     });
-  }
-
-  #openDetail(): void {
-    const { tp, pet, lookInfo } = this.model;
-    const detail = boardOf(tp)?.detail;
-    if (detail) App.ViewManager.open(detail);
-    else if (tp === RankIds.inactivityPet && pet) {
-      const rankPet = lookInfo?.pxl ?? 0;
-      App.ViewManager.open(ViewConst.PetActivate, { petVo: pet, justShow: true, rankPet, isRank: true });
-    }
   }
 }

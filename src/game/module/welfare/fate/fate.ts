@@ -34,7 +34,7 @@ export const fate = activity({
   texts,
   requests: {
     // The cup is shaken before either fortune shows its gains.
-    ACT_FORTUNE_BEG_REQ: { gains: false, lateGains: 'ob', notify: (body) => [body] },
+    ACT_FORTUNE_BEG_REQ: { gains: false, lateGains: 'ob' },
     ACT_FORTUNE_REWARD_REQ: { body: (day: number) => ({ day }) },
     ACT_FORTUNE_AGAIN_REQ: {
       body: (type: number, ad: number) => ({ type, ad }),

@@ -7,7 +7,6 @@ import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -62,17 +61,10 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
     this.btn.setGrey(isShort || this.model.getBeastNum() <= 1);
   }
 
-  override updateByModel(_model: BaseModel, id?: number, boardId?: number, pos = 0): void {
-    this.refreshSoon();
-    if (id !== ProtoType.MACHINE_UPGRADE_TACTIC_RES || boardId !== this.#boardId) return;
-    this.refresh();
-    this.#cellAt(pos)?.playLvupEff();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(HELP));
-    this.tap(this.btn, () => this.#raise());
+    this.tap(this.btn, () => void this.#raise());
     for (const pos of BOARD_POSITIONS) {
       const cell = this.#cellAt(pos);
       if (!cell) continue;
@@ -100,11 +92,13 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
     return { level, beast, next, owned, isShort: owned < toNumber(next?.item) };
   }
 
-  #raise(): void {
+  async #raise(): Promise<void> {
+    const pos = this.#pos;
     const { isShort } = this.#selection();
     if (isShort) toast(TOO_FEW);
     else if (this.model.getBeastNum() <= 1) {
       App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(LAST_BEAST), isLeftBtnShow: false });
-    } else void this.applyFunc(ProtoType.MACHINE_UPGRADE_TACTIC_REQ, this.#boardId, this.#pos);
+    } else if (await this.answerTo(this.applyFunc(ProtoType.MACHINE_UPGRADE_TACTIC_REQ, this.#boardId, pos)))
+      this.#cellAt(pos)?.playLvupEff();
   }
 }

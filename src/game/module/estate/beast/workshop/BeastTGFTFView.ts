@@ -1,7 +1,6 @@
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
 import { BeastTF, TALENT_KINDS, TALENT_STEPS } from '../BeastConst';
@@ -43,17 +42,10 @@ export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFVie
       bar: { value: times, maximum: TALENT_STEPS, text: isTop ? undefined : `${times}/${TALENT_STEPS}` },
       button: {
         label: RAISE,
-        run: () => this.applyFunc(ProtoType.MACHINE_UPGRADE_TALENT_REQ, kind),
+        run: () => void this.#raise(kind),
       },
       top: { text: '天赋已臻圆满' },
     });
-  }
-
-  override updateByModel(_model: BaseModel, id?: number, kind = this.#kind): void {
-    this.refreshSoon();
-    if (id !== ProtoType.MACHINE_UPGRADE_TALENT_RES) return;
-    this.refresh();
-    this.#iconOf(kind)?.playEff();
   }
 
   protected override childrenCreated(): void {
@@ -66,6 +58,11 @@ export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFVie
         this.refresh();
       });
     }
+  }
+
+  async #raise(kind: number): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.MACHINE_UPGRADE_TALENT_REQ, kind)))
+      this.#iconOf(kind)?.playEff();
   }
 
   #iconOf(kind: number): BeastTGFTFIcon | undefined {

@@ -42,13 +42,12 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
     );
     this.makeBtn.show(making, {
       label: MAKE,
-      run: () => this.#make(beast.tid),
+      run: () => void this.#make(beast.tid),
     });
   }
 
   override updateByModel(_model: BaseModel, id?: number, choice?: unknown): void {
     if (id === BeastConst.beastTGFSel && typeof choice === 'number') this.#itemId = choice;
-    if (id === ProtoType.MACHINE_CREATE_RES) this.fontEff.play('jgs_fonts_zzwc_png');
     this.refreshSoon();
   }
 
@@ -62,7 +61,9 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
   }
 
   /** While the word still tells of the last beast, another tap makes no second one. */
-  #make(tid: number): void {
-    if (!this.fontEff.visible) void this.applyFunc(ProtoType.MACHINE_CREATE_REQ, tid);
+  async #make(tid: number): Promise<void> {
+    if (this.fontEff.visible) return;
+    if (await this.answerTo(this.applyFunc(ProtoType.MACHINE_CREATE_REQ, tid)))
+      this.fontEff.play('jgs_fonts_zzwc_png');
   }
 }

@@ -6,8 +6,6 @@ import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -31,13 +29,6 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
     this.normalBtn.data = this.#button(true);
     this.normalBtn.setBtnGray(!this.#waiting(true) && this.#drawsLeft <= 0);
     this.specialBtn.data = this.#button(false);
-  }
-
-  override updateByModel(_model: BaseModel, messageId: unknown, isNormal?: unknown): void {
-    this.refreshSoon();
-    if (messageId !== ProtoType.CLAN_DRAW_RES || isNormal === undefined) return;
-    // Who is looking at another one meanwhile must not take this one in his place.
-    if (!App.ViewManager.isOpen(ViewConst.DiscipleGetSureView)) this.#decideOn(Boolean(isNormal));
   }
 
   protected override childrenCreated(): void {
@@ -64,7 +55,13 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   #draw(isNormal: boolean): void {
     if (this.#waiting(isNormal)) this.#decideOn(isNormal);
     else if (isNormal && this.#drawsLeft <= 0) toast(USED_UP);
-    else payOrTip(drawCost(isNormal), () => void applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal), SHORT_OF);
+    else payOrTip(drawCost(isNormal), () => void this.#recruit(isNormal), SHORT_OF);
+  }
+
+  async #recruit(isNormal: boolean): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal));
+    // Who is looking at another one meanwhile must not take this one in his place.
+    if (isDone && !App.ViewManager.isOpen(ViewConst.DiscipleGetSureView)) this.#decideOn(isNormal);
   }
 
   #decideOn(isNormal: boolean): void {

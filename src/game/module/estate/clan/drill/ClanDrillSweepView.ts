@@ -5,8 +5,6 @@ import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ARROW_OFFSET } from '../clanScreens';
@@ -32,7 +30,7 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
     this.#isShowing = false;
     setList(this.list, []);
     addArrows(this, this.scroller, this.list, ARROW_OFFSET);
-    if (count) this.#sweep(count);
+    if (count) void this.#sweep(count);
   }
 
   override refresh(): void {
@@ -43,24 +41,20 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
     );
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown, count = 0): void {
-    this.refreshSoon();
-    if (messageId !== ProtoType.CLAN_ARENA_SWEEP_RES) return;
-    this.#waiting += count;
-    if (!this.#isShowing) this.#showNext();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.onceBtn, () => this.#sweep(1));
-    this.tap(this.oftenBtn, () => this.#sweep(ClanarenaConfig.getInitNumber('quickFight')));
+    this.tap(this.onceBtn, () => void this.#sweep(1));
+    this.tap(this.oftenBtn, () => void this.#sweep(ClanarenaConfig.getInitNumber('quickFight')));
     this.tap(this.doneBtn, () => this.closeSelf());
   }
 
-  #sweep(wanted: number): void {
+  async #sweep(wanted: number): Promise<void> {
     const count = this.model.getSweeps(wanted);
-    if (count) applyFunc(ProtoType.CLAN_ARENA_SWEEP_REQ, count === 1, count);
-    else App.ViewManager.open(ViewConst.ClanDrillAddView);
+    if (!count) App.ViewManager.open(ViewConst.ClanDrillAddView);
+    else if (await this.answerTo(this.applyFunc(ProtoType.CLAN_ARENA_SWEEP_REQ, count === 1))) {
+      this.#waiting += count;
+      if (!this.#isShowing) this.#showNext();
+    }
   }
 
   #showNext(): void {

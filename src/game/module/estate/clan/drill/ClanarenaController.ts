@@ -72,11 +72,10 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       },
       CLAN_ARENA_BUY_FIGHT_REQ: { body: (num: number) => ({ num }) },
       CLAN_ARENA_SWEEP_REQ: {
-        body: (isOne: boolean, _count: number) => ({ isOne }),
+        body: (isOne: boolean) => ({ isOne }),
         // How many a tap makes follows from what the one before has left.
         oneAtATime: true,
         gains: 'ob',
-        notify: (_body, [, count], { isLate }) => [isLate ? 0 : count],
       },
     });
     this.pushes({

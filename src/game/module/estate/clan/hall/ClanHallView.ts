@@ -7,8 +7,6 @@ import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { applyFunc } from '@/framework/module/applyFunc';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
@@ -53,17 +51,17 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
     for (const [button, isDue] of daily) showGlow(this, button, jyan_mc_tx, isDue, GLOW);
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.refreshSoon();
-    if (messageId === ProtoType.CLAN_DAILY_TALK_RES) this.#speak('obeyImg', 'welcomeImg');
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.fullDlg.helpBtn, () => openHelp(...HELP));
     this.tap(this.giftBtn, () => App.ViewManager.open(ViewConst.ClanGiftView));
-    this.tap(this.lectureBtn, () => applyFunc(ProtoType.CLAN_DAILY_TALK_REQ));
+    this.tap(this.lectureBtn, () => void this.#lecture());
     this.tap(this.consecrateBtn, () => App.ViewManager.open(ViewConst.ClanConsecrateView));
+  }
+
+  async #lecture(): Promise<void> {
+    if (await this.answerTo(this.applyFunc(ProtoType.CLAN_DAILY_TALK_REQ)))
+      this.#speak('obeyImg', 'welcomeImg');
   }
 
   /** Shows one kind of bubble for a while, in place of the other. */
