@@ -178,6 +178,8 @@ export class StrayTaps {
     if (this.#fingers.get(pointerId)?.isSwipe) {
       this.#tapped = new WeakSet();
       this.#former = [];
+      this.#guards = [];
+      this.#button = undefined;
     }
     this.#fingers.delete(pointerId);
   }

@@ -384,6 +384,7 @@ describe('where a button was tapped, a quick tap', () => {
   interface Shown {
     group: Group;
     words: Label;
+    touches: Touches;
   }
   const add = (group: Group): Label => {
     const { made } = button({}, group);
@@ -400,6 +401,14 @@ describe('where a button was tapped, a quick tap', () => {
       ({ group, words }) => void add(group).parent!.parent!.removeChild(words.parent!),
       true,
     ],
+    [
+      'counts when the player has scrolled before it changed',
+      ({ words, touches }) => {
+        touches.drag([50, 200], [50, 400]);
+        words.text = '删除';
+      },
+      true,
+    ],
     ['counts when that was no answer to the tap', ({ words }) => void (words.text = '删除'), true, 11_000],
   ])('%s', (_case, change, isHeard, later = 1000) => {
     const { stage, touches } = scene();
@@ -410,7 +419,7 @@ describe('where a button was tapped, a quick tap', () => {
     const heard = vi.fn();
     stage.eventMode = 'static';
     stage.on('pointertap', heard);
-    change({ group, words });
+    change({ group, words, touches });
     clock.advance(350);
     touches.tap(50, 25);
     expect(heard).toHaveBeenCalledTimes(Number(isHeard));

@@ -130,6 +130,17 @@ test.each([
   expect(tapped).toHaveBeenCalledTimes(expected);
 });
 
+test('who scrolls after a tap that has decided something means what he taps then', () => {
+  below.once('pointertap', () => strayTaps.guardDecision());
+  touches.tap(100, 100);
+  tapped.mockClear();
+  clock.advance(700);
+  touches.drag([100, 100], [100, 300]);
+  clock.advance(300);
+  touches.tap(100, 100);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['a tap on its way there does nothing', [450], 0],
   ['who goes on tapping there hits nothing', [450, 350], 0],
