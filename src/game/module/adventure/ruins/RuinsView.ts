@@ -56,7 +56,9 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     const run = isUnderWay
       ? this.applyFunc(ProtoType.RUINS_RECORD_REQ)
       : this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid);
-    if (await letsIn(run)) App.ViewManager.open(ViewConst.RuinsMapView);
-    else if (isUnderWay && (await run)?.state) this.#load();
+    const isLetIn = await letsIn(run);
+    const answer = await run;
+    if (isLetIn) App.ViewManager.open(ViewConst.RuinsMapView);
+    else if (isUnderWay && answer?.state && !answer.ok) this.#load();
   }
 }

@@ -145,7 +145,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
           },
         },
-        SWORDVALLEY_SHOP_REQ: { body: (id: number) => ({ id }), after: () => void this.#visitShop() },
+        SWORDVALLEY_SHOP_REQ: {
+          body: (id: number) => ({ id }),
+          // Whoever has left the run before the reply isn't called back.
+          after: () => App.ViewManager.isMainScreen(ViewConst.SVMonsterView) && void this.#visitShop(),
+        },
         SWORDVALLEY_EXCHANGE_REQ: { body: (id: number, num: number) => ({ id, num }), after: showGains },
         SWORDVALLEY_OPTIONS_REQ: {
           body: (id: number, option: string) => ({ id, option }),

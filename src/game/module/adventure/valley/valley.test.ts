@@ -286,6 +286,15 @@ test('what a reply brings flies up also when it comes too late, and a lost conne
   expect(prompt.isShow()).toBe(false);
 }, 60_000);
 
+test('a merchant calls nobody back who has left the run before the reply', async () => {
+  client.App.ViewManager.closeScenceUi();
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  void client.applyFunc(ProtoType.SWORDVALLEY_SHOP_REQ, site('shop'));
+  client.tell(ProtoType.SWORDVALLEY_SHOP_RES, {});
+  await client.pass(500);
+  expect(client.viewOf('SVShopView')).toBeUndefined();
+});
+
 test('no two chapters have their finds on the same sites', () => {
   const all = Object.values(layouts).map((layout) => JSON.stringify(layout));
   expect(new Set(all).size).toBe(all.length);
