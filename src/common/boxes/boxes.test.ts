@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { Touches } from '@test/Touches';
+import { clock } from '@/engine/clock';
 import { layOutNow } from '@/engine/ui/Box';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ArenaBoxView } from './ArenaBoxView';
 import { BoxBar } from './BoxBar';
 
@@ -20,12 +21,20 @@ test('boxes stand along the bar where they open', () => {
 });
 
 test('a quick second tap on a box that has just been claimed is dropped', () => {
-  const bar = commonStage().addChild(new BoxBar());
-  const guards = vi.spyOn(strayTaps, 'guardGone');
+  const stage = commonStage();
+  const bar = Object.assign(stage.addChild(new BoxBar()), { width: 600 });
+  const tapped = vi.fn();
+  bar.on('boxtap', tapped);
   const show = (isReceive: boolean) => bar.show([{ num: 10, isReceive, reward: [] }], 10);
   show(false);
-  expect(guards).not.toHaveBeenCalled();
-  show(true);
-  show(true);
-  expect(guards.mock.calls).toEqual([[bar.boxesGp.children[0]]]);
+  layOutNow();
+  const [box] = bar.boxesGp.children as [ArenaBoxView];
+  const { x, y } = box.toGlobal({ x: box.width / 2, y: box.height / 2 });
+  const touches = new Touches(stage.parent!);
+  for (const pause of [0, 300, 1000]) {
+    clock.advance(pause);
+    touches.tap(x, y);
+    show(true);
+  }
+  expect(tapped).toHaveBeenCalledTimes(2);
 });

@@ -239,10 +239,8 @@ test('a server that takes its time is given up in words, and still let in when i
   await client.until(() => client.tip());
   expect(client.tip()).toBe(TRY_AGAIN);
   // The tip goes by itself, and a tap on its way there must not hit the home screen.
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guardGone = vi.spyOn(strayTaps, 'guardGone');
   await client.until(() => client.App.ProxyUserKey);
-  expect([client.tip(), guardGone.mock.calls.length]).toEqual(['', 1]);
+  expect([client.tip(), client.touch({ x: 360, y: 640 })]).toEqual(['', false]);
   await client.until(() => isAt(client, 'HOME'));
 });
 

@@ -217,12 +217,10 @@ test('an answer is sent as typed, its lantern goes out, and new riddles light it
   await result();
   expect(sent(ProtoType.YUANXIAO_GUESS_REQ)).toEqual([[true, 10, ' <b>告']]);
   expect([view.gp0.visible, view.gp1.visible]).toEqual([false, true]);
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   client.tap(view.btmBtn.btn);
   await client.until(() => view.gp0.visible);
   // Tapping on doesn't pay for yet other riddles.
-  await client.until(() => guards.mock.calls.length > 0);
+  expect(client.touch(view.btmBtn.btn)).toBe(false);
   expect(view.lanternGp.children.map((slot) => slot.children.length)).toEqual(Array(9).fill(1));
 });
 

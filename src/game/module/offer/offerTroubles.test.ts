@@ -72,12 +72,11 @@ test('the price that the player has chosen stays when the server names the same 
 });
 
 test('a gift that takes the place of the chosen one gets no tap that was on its way', async () => {
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   const { buyBtn } = visit<XzslActView>(ActivityIds.XZSLACT);
   const [k] = (eventOf(ActivityIds.XZSLACT).own as { show: string[] }).show;
+  await client.pass(1000);
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.XZSLACT, show: [{ k, v: 3_600_000 }] });
-  expect(guards.mock.calls.flat()).toContain(buyBtn);
+  expect(client.touch(buyBtn)).toBe(false);
 });
 
 test('a book is sold once under a double tap', async () => {

@@ -195,12 +195,11 @@ test('only the first defeat brings the offer up, also before the server has answ
 });
 
 test('tapping on after the last claim of a ladder does not lead to the store', async () => {
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   const { mainBtn } = visit(ActivityIds.FABAOHHACT);
   push(ActivityIds.FABAOHHACT, { r: 60, hasGot: [60] });
+  await client.pass(1000);
   eventOf(ActivityIds.FABAOHHACT).notify(ProtoType.ACT_FABAOBIGGIFT_RES);
-  expect(guards.mock.calls.flat()).toContain(mainBtn);
+  expect(client.touch(mainBtn)).toBe(false);
 });
 
 test('of many tabs the chosen one is in view', () => {

@@ -7,7 +7,6 @@ import { removeTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { whenWhole } from '@/engine/ui/comeWhole';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
@@ -98,9 +97,8 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
     setShown(this.waveLb, waves > 1);
   }
 
-  /** Over to its end or skipped: below its buttons lies the menu. */
+  /** Over to its end or skipped. */
   onPlayEnd(): void {
-    strayTaps.guardGone(this.barGp);
     this.closeSelf();
   }
 

@@ -158,8 +158,6 @@ test('the reward for all moles caught is claimed from its own list', async () =>
 
 test('the calendar goes back to the latest day that is not taken', async () => {
   const { panel, event } = open<{ panel: MelonSignInPanel; event: MelonEvent }>('MelonFieldSummerLoginView');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   expect(panel.day).toBe(3);
   client.tap(panel.getBtn);
   // What else is new of the event may come before the reply.
@@ -167,7 +165,7 @@ test('the calendar goes back to the latest day that is not taken', async () => {
   await client.until(() => event.state.loginTake.includes(3));
   expect([panel.day, panel.costIT.visible]).toEqual([2, true]);
   // Tapping on doesn't pay for the missed day.
-  expect(guards).toHaveBeenCalledTimes(1);
+  expect(client.touch(panel.getBtn)).toBe(false);
 });
 
 test('a draw cuts the melon, which stays cut', async () => {

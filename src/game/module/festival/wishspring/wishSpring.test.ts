@@ -222,8 +222,6 @@ test('a missed day is made up for, and the big reward follows the last of the da
 test('other prizes cost gold, and the question can be spared', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const { ItemIds } = await import('@/common/config/ItemIds');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   const gold = () => ItemUtils.getItemCount(ItemIds.gold);
   const view = open<WishSpringDrawView>('WishSpringDrawView');
   const before = gold();
@@ -237,9 +235,8 @@ test('other prizes cost gold, and the question can be spared', async () => {
   client.tap(view.refreshBtn.btn);
   expect(client.isOpen('CommonTipNewView')).toBe(false);
   await client.until(() => gold() === before - 20);
-  await client.pass(100);
   // Tapping on doesn't pay for another pool.
-  expect(guards).toHaveBeenCalledWith(view.refreshBtn);
+  expect(client.touch(view.refreshBtn)).toBe(false);
   const { WishSpringConfig } = await import('./WishSpringConfig');
   const { ItemConfig } = await import('@/common/config/ItemConfig');
   const { toPair } = await import('@/framework/helpers/rewards');

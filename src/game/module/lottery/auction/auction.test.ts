@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest';
+import { afterAll, expect, test } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -57,19 +57,17 @@ test('the question for a bid goes with its round', async () => {
 test('a tap as somebody else bids pays no price that the player has not read', async () => {
   const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guard = vi.spyOn(strayTaps, 'guardGone');
   const event = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   const bid = (p: number) => {
     const a = [{ id: 1, p, fVO: { aid: 5, n: '甲' } }];
     client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, c: '1:1', cd: 1000, a });
   };
   bid(200);
+  await client.closes('OfflineEarn');
   ViewManager.open(ViewConst.AuctionActTipView, 1, { k: 79000, v: 100 }, { k: 1011, v: 1 });
-  bid(200);
-  expect(guard).not.toHaveBeenCalled();
+  await client.pass(1000);
   bid(300);
-  expect(guard).toHaveBeenCalledTimes(1);
+  expect(client.touch(client.viewOf<AuctionActTipView>('AuctionActTipView').okBtn)).toBe(false);
 });
 
 test('it glows in hubs until the player has looked in, and while a round runs', async () => {

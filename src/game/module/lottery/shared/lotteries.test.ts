@@ -284,8 +284,6 @@ test('pointers and digits end on what the server gave, also when the turn is ski
 
 test('an egg shows its prize after the smash, and the ninth turns the page', async () => {
   open('YhjdActMainView');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   const eggs = () => rowsOf<{ showItem?: object; smash(): void }>(partsOf('YhjdActDrawView').eggList);
   for (let smashed = 1; smashed <= 7; smashed++) {
     const place = eggs().findIndex(({ showItem }) => !showItem);
@@ -297,7 +295,7 @@ test('an egg shows its prize after the smash, and the ninth turns the page', asy
   }
   expect(eggs().some(({ showItem }) => showItem)).toBe(false);
   // Tapping on doesn't pay for an egg of the new page.
-  expect(guards).toHaveBeenCalledOnce();
+  expect(client.touch(partsOf('YhjdActDrawView').eggList)).toBe(false);
 });
 
 test('pairs leave the board, and the next round is dealt when the last result is dismissed', async () => {

@@ -7,7 +7,6 @@ import { Draw } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -41,10 +40,7 @@ export class WelfareRechargeMainView extends skinned(
       send: () => this.applyFunc(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
       // What a reply brings besides the grade flies up at once.
       prizes: () => [],
-      // The way to the shop takes the place of the button, which who taps on hasn't seen.
-      blank: () => {
-        if (this.isShow()) strayTaps.guardGone(this.lotteryBtn);
-      },
+      blank: () => {},
     }),
     effect: (_body, scope) => keyframesIn(scope, this, SHAKE),
     lock: () => this.isShow() && this.refresh(),

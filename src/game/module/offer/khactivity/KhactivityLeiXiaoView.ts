@@ -8,7 +8,6 @@ import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -80,7 +79,5 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
     if (!isDone || (this.#chosen ?? t) !== t) return;
     this.#chosen = undefined;
     this.refresh();
-    // The same button leads to the shop then, which who taps on hasn't seen.
-    if (this.#shown?.awdState === AwardState.CANNOT_GET) strayTaps.guardGone(this.costBtn);
   }
 }

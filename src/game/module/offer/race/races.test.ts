@@ -209,9 +209,7 @@ test('the boss is fought for free before the server has counted any attack', asy
 
 test('a skipped attack shows its damage and gains once, and paid ones follow the free ones', async () => {
   const { services } = await import('@/framework/services');
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
   const flown = vi.spyOn(services, 'showItems');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   const view = client.App.ViewManager.open(ViewConst.FestivalBossMainView) as FestivalBossActMainView;
   const { state } = view.event;
   client.tap(view.skipBtn);
@@ -222,6 +220,8 @@ test('a skipped attack shows its damage and gains once, and paid ones follow the
     flown.mockClear();
     client.tap(view.attackBtn);
     await client.until(() => state.tt > total);
+    // Tapping on after the last free attack doesn't pay for another.
+    if (state.t === 3 && !state.pt) expect(client.touch(view.attackBtn)).toBe(false);
     expect(flown).toHaveBeenCalledOnce();
     const [line, ...gains] = flown.mock.calls[0]![0] as unknown[];
     expect(String(line)).toContain('造成伤害');
@@ -229,8 +229,6 @@ test('a skipped attack shows its damage and gains once, and paid ones follow the
   }
   flown.mockRestore();
   expect(state).toMatchObject({ t: 3, pt: 1 });
-  // Tapping on after the last free attack doesn't pay for another.
-  expect(guards).toHaveBeenCalledOnce();
   expect(client.App.ViewManager.isOpen(ViewConst.FightBattle)).toBe(false);
 });
 

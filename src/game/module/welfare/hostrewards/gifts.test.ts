@@ -82,13 +82,12 @@ test('the online gift shows the last round of a day beyond its table, and follow
 });
 
 test('a fortune is asked once, and the years bring their reward', async () => {
-  const { strayTaps } = await import('@/engine/ui/StrayTaps');
-  const guards = vi.spyOn(strayTaps, 'guardGone');
   const view = visit<FateView>(ActivityIds.FATE);
+  const place = view.begBtn.toGlobal({ x: 20, y: 20 });
   client.tap(view.begBtn);
   await client.until(() => view.againBtn.visible);
   // Tapping on doesn't ask for another one.
-  expect(guards).toHaveBeenCalledTimes(1);
+  expect(client.touch(place)).toBe(false);
   expect([view.nameLb.text, view.begBtn.enabled]).toEqual(['中签', false]);
 
   // Another one is shaken for as well, before it is read.

@@ -1,9 +1,9 @@
 import { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
@@ -20,10 +20,13 @@ const LOST: Answer = { ...unsent, lost: true };
 const never = () => new Promise<Answer>(() => {});
 const replied = () => new Promise((resolve) => setTimeout(resolve));
 
-beforeEach(() => void commonStage());
+let stage: Container;
+beforeEach(() => {
+  stage = commonStage();
+});
 
 function gameWith(steps: Partial<GameSteps<number>> = {}) {
-  const screen = Object.assign(new Group(), { scope: new Scope() });
+  const screen = stage.addChild(Object.assign(new Group(), { scope: new Scope() }));
   const saves: number[] = [];
   const settle = vi.fn(steps.settle ?? (async () => AGREED));
   const shell: GameShell<number> = new GameShell(screen, {
@@ -37,6 +40,7 @@ function gameWith(steps: Partial<GameSteps<number>> = {}) {
     settle,
   });
   return {
+    screen,
     shell,
     saves,
     start: () => {
@@ -67,14 +71,18 @@ test('a game that runs out reports on the way, not at its last tick, and settles
 });
 
 test('who plays on as a game ends by itself starts no other one', () => {
-  const guards = vi.spyOn(strayTaps, 'guardGone');
-  const [over, left] = [gameWith(), gameWith()];
-  over.start();
-  left.start();
-  left.close();
-  expect(guards).not.toHaveBeenCalled();
-  over.shell.end();
-  expect(guards).toHaveBeenCalledOnce();
+  const { shell, start, screen } = gameWith();
+  const begin = vi.fn();
+  Object.assign(screen, { width: 200, height: 200, eventMode: 'static' });
+  screen.on('pointertap', begin);
+  const touches = new Touches(stage.parent!);
+  start();
+  shell.end();
+  for (const pause of [300, 1000]) {
+    clock.advance(pause);
+    touches.tap(100, 100);
+  }
+  expect(begin).toHaveBeenCalledOnce();
 });
 
 test('a refused start can be tried again; one that is answered late begins the game after all', async () => {
