@@ -8,6 +8,7 @@ export class Touches {
   readonly #boundary: TouchBoundary;
 
   constructor(readonly root: Container) {
+    root.enableRenderGroup();
     this.#boundary = new TouchBoundary(root);
   }
 
@@ -63,8 +64,6 @@ export class Touches {
 
   #layOut(): void {
     layOutNow();
-    // From then on it holds what has left the scene until that is drawn.
-    this.root.enableRenderGroup();
     updateRenderGroupTransforms(this.root.renderGroup!, true);
   }
 }

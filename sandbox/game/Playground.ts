@@ -107,7 +107,7 @@ export class Playground {
     type LoginTip = import('@/login/LoginTip').LoginTip;
 
     const { Touches } = await import('@test/Touches');
-    const touches = new Touches(stage.parent!);
+    let touches: InstanceType<typeof Touches> | undefined;
     const { Toast } = await import('@/common/Toast');
     const toasts: string[] = [];
     const showToast = Toast.showTipsDownToUp.bind(Toast);
@@ -203,19 +203,25 @@ export class Playground {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
         client.draw();
       },
-      /** Fingers on the stage, which meet whatever lies there. */
-      touches,
+      /**
+       * Fingers on the stage, which meet whatever lies there. From the first on, what has left the scene is held until
+       * that is drawn.
+       */
+      get touches() {
+        touches ??= new Touches(stage.parent!);
+        return touches;
+      },
       /** A finger on the middle of a part, or where that was. Gives whether it counts: it may be too quick. */
       touch(where: Container | PointData): boolean {
         const middle = ({ width, height }: Container) => ({ x: width / 2, y: height / 2 });
         const { x, y } = where instanceof Container ? where.toGlobal(middle(where)) : where;
-        const met = touches.at(x, y);
+        const met = client.touches.at(x, y);
         if (!met) throw new Error('nothing takes taps there');
         let counts = false;
         met.once('pointertapcapture', () => {
           counts = true;
         });
-        touches.tap(x, y);
+        client.touches.tap(x, y);
         client.draw();
         return counts;
       },

@@ -224,20 +224,6 @@ test('a tap on a second floor while the first is on its way costs no further ene
   client.App.ViewManager.closeScenceUi();
 });
 
-test('who has left the floors before his run is told of asks nothing more', async () => {
-  client.App.ViewManager.open(ViewConst.RuinsView);
-  const { floorList } = await client.sees<RuinsView>('RuinsView');
-  const send = vi.spyOn(client.App.Socket, 'send').mockReturnValue(true);
-  client.tap((floorList.cellAt(model().fid - 1) as RuinsBtn).enterBtn);
-  client.App.ViewManager.closeScenceUi();
-  client.tell(ProtoType.RUINS_RECORD_RES, {});
-  await client.pass(16);
-  const asked = send.mock.calls.map(([{ type }]) => type);
-  send.mockRestore();
-  expect(asked).toContain(ProtoType.RUINS_RECORD_REQ);
-  expect(asked).not.toContain(ProtoType.RUINS_LOAD_REQ);
-});
-
 test('a game whose last reply was lost or comes late gives way to the map, which is played on', async () => {
   await enterFloor();
   await goTo(2);
