@@ -221,7 +221,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     if (!this.onStage) return;
     hideAuthorization();
     // The second tap of a double tap was meant for the button, and would close the notice again.
-    strayTaps.guardGone(stage);
+    strayTaps.guard(stage);
     LoginUtil.openView('LoginNotice', r || '');
     LoginUtil.accountData.isFirst = false;
   }

@@ -58,7 +58,7 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
     this.panel.title = PROTOCOLS[protocol];
     this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));
     // The second tap of a double tap was meant for the button, and would close the text again.
-    strayTaps.guardGone(stage);
+    strayTaps.guard(stage);
     this.visible = true;
     hideAuthorization();
   }

@@ -72,7 +72,7 @@ export function getOpenView<View extends LoginStageView = LoginStageView>(id: Lo
 /** Takes the tip away once the game goes on without the player's tap, which isn't meant for what lies below. */
 export function withdrawTip(): void {
   const tip = open.get('LoginTip');
-  if (tip) strayTaps.guardGone(tip);
+  if (tip) strayTaps.guard(tip);
   closeView('LoginTip');
 }
 

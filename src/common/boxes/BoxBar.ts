@@ -33,7 +33,7 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
       const isOpen = reached >= box.num && !box.isReceive && !box.isExpired;
       const view = this.#views[index]!;
       // Who taps on after a claim doesn't ask what the box held.
-      if (view.data?.isOpen && box.isReceive) strayTaps.guardGone(view);
+      if (view.data?.isOpen && box.isReceive) strayTaps.guard(view);
       view.data = { ...box, label, labelColor, showsPrize, isOpen };
     }
     this.#placeViews();

@@ -26,7 +26,7 @@ export class GiftShop extends skinned(Component, 'GiftShopSkin') {
 
   show(packs: readonly GiftPack[], bought: number): void {
     // The next pack comes in the place of the one just bought: who taps on hasn't seen it yet.
-    if (this.#bought !== undefined && bought > this.#bought) strayTaps.guardGone(this.buyBtn);
+    if (this.#bought !== undefined && bought > this.#bought) strayTaps.guard(this.buyBtn);
     this.#bought = bought;
     const pack = packs[Math.min(bought, packs.length - 1)];
     const isSoldOut = bought >= packs.length;

@@ -111,7 +111,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
   /** Brings another day forward by itself. Who still taps there means the one before, not to pay for this one. */
   protected turnTo(day: number): void {
     const isMissed = this.#content && dayState(day, this.#content.signIn) === 'missed';
-    if (day !== this.#day && isMissed) strayTaps.guardGone(this.getBtn);
+    if (day !== this.#day && isMissed) strayTaps.guard(this.getBtn);
     this.select(day);
   }
 

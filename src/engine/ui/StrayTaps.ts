@@ -86,14 +86,13 @@ export class StrayTaps {
     };
   }
 
-  /** Guards the place of the tap whose listeners are running. */
-  guard(): void {
-    this.#guardTap();
-  }
-
-  /** Guards a part where a price, a choice, a row or news change that the player hasn't seen yet. */
-  guardGone(part: Area): void {
-    this.#guardUnseen({ areas: [areaOf(part)] }, ON_ITS_WAY);
+  /**
+   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet; without one, the place of
+   * the tap whose listeners are running.
+   */
+  guard(part?: Area): void {
+    if (part) this.#guardUnseen({ areas: [areaOf(part)] }, ON_ITS_WAY);
+    else this.#guardTap();
   }
 
   /** Guards the place of a tap that has decided something, as on a purchase: no more must follow from pressing on. */

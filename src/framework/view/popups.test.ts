@@ -147,7 +147,7 @@ test.each([
   ['after a second he means what is there now', [450, 350, 350], 1],
   ['who pauses means it sooner', [100, 450], 1],
 ])('when a button has given way to another, %s', (_case, pauses, expected) => {
-  strayTaps.guardGone(below);
+  strayTaps.guard(below);
   for (const pause of pauses) {
     clock.advance(pause);
     touches.tap(100, 100);
@@ -156,7 +156,7 @@ test.each([
 });
 
 test('buttons that have gone are meant until a busy client has drawn what comes after them', () => {
-  strayTaps.guardGone(below);
+  strayTaps.guard(below);
   clock.advance(600, 600);
   touches.tap(100, 100);
   expect(tapped).not.toHaveBeenCalled();
@@ -249,10 +249,10 @@ test('who taps where buttons have just gone by themselves means those', () => {
   const buttons = new Rect();
   Object.assign(buttons, { x: 400, width: 200, height: 200 });
   stage.addChild(buttons);
-  strayTaps.guardGone(buttons);
+  strayTaps.guard(buttons);
   buttons.removeFromParent();
   // Others go in the same step.
-  strayTaps.guardGone(new Rect());
+  strayTaps.guard(new Rect());
   clock.advance(450);
   touches.tap(500, 100);
   expect(tapped).not.toHaveBeenCalled();
@@ -261,7 +261,7 @@ test('who taps where buttons have just gone by themselves means those', () => {
   touches.tap(500, 100);
   expect(tapped).toHaveBeenCalledTimes(2);
   // Who taps on does so also where nothing is for a while.
-  strayTaps.guardGone(buttons);
+  strayTaps.guard(buttons);
   for (let time = 0; time < 1000; time += 250) {
     below.visible = time > 500;
     touches.tap(500, 100);

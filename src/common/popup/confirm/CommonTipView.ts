@@ -71,7 +71,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   override open(record: ConfirmRecord = {}): void {
     const replaced = this.isShow() ? this.#record : undefined;
     // Who answers in this moment means the question that he has read.
-    if (replaced) strayTaps.guardGone(this.bodyGp);
+    if (replaced) strayTaps.guard(this.bodyGp);
     super.open(record);
     this.#record = record;
     this.#reset();

@@ -69,7 +69,7 @@ export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'Dragona
 
   /** Who taps on in the list as it goes doesn't mean to fly. */
   closeTaskList(): void {
-    if (this.taskGp.visible && strayTaps.hasTapped(this.taskGp)) strayTaps.guardGone(this.taskGp);
+    if (this.taskGp.visible && strayTaps.hasTapped(this.taskGp)) strayTaps.guard(this.taskGp);
     this.taskGp.visible = false;
   }
 

@@ -67,7 +67,7 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
 
   close(): void {
     // Who taps there as the monster falls means the buttons, not the ground behind them.
-    if (this.btnGp.visible) strayTaps.guardGone(this.btnGp);
+    if (this.btnGp.visible) strayTaps.guard(this.btnGp);
     this.#endProtection();
     this.#figure.clear();
     this.onCancel();

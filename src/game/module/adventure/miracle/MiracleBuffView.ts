@@ -32,7 +32,7 @@ export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffVie
       return;
     }
     // Who taps as others are drawn hasn't seen what he would choose or give away.
-    if (this.#offer !== undefined && this.#offer !== String(bs)) strayTaps.guardGone(this.choiceGp);
+    if (this.#offer !== undefined && this.#offer !== String(bs)) strayTaps.guard(this.choiceGp);
     this.#offer = String(bs);
     if (slb > -1) this.#selected ??= slb;
     if (this.#selected === undefined || this.#selected >= bs.length) this.#selected = 0;

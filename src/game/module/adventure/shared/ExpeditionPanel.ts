@@ -52,7 +52,7 @@ export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
     if (!mode) return;
     const isOut = mode.place() !== undefined;
     // Who taps on as the soul leaves doesn't call it back, nor pays for another journey as it comes home by itself.
-    if (this.#wasOut === !isOut) strayTaps.guardGone(this.outBtn);
+    if (this.#wasOut === !isOut) strayTaps.guard(this.outBtn);
     this.#wasOut = isOut;
     this.listView.items = mode
       .chapters()

@@ -13,7 +13,7 @@ export class WorldBossOpenView extends skinned(BaseView, 'WorldBossOpenSkin') {
       .to({ x: -338 }, 500)
       .wait(5000)
       .to({ alpha: 0 }, 1000)
-      .call(() => strayTaps.guardGone(this.contGrp))
+      .call(() => strayTaps.guard(this.contGrp))
       .set({ visible: false });
   }
 

@@ -36,7 +36,7 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
 
   /** Its figure has left: who taps there in that moment means the buttons, not the ground behind them. */
   goWithFoe(): void {
-    strayTaps.guardGone(this.pairGp);
+    strayTaps.guard(this.pairGp);
     this.setData(undefined);
   }
 

@@ -67,6 +67,6 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
 
   /** The popup stays open: who taps on doesn't mean to pay for another extension. */
   async #extend(time: number): Promise<void> {
-    if (await this.answerTo(this.applyFunc(ProtoType.MINE_ADD_TIME_REQ, time))) strayTaps.guardGone(this.btn);
+    if (await this.answerTo(this.applyFunc(ProtoType.MINE_ADD_TIME_REQ, time))) strayTaps.guard(this.btn);
   }
 }

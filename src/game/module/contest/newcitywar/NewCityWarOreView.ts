@@ -77,7 +77,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     }
     this.#shown = mine;
     // A finger that is on its way to occupy the mine must not challenge who has been quicker.
-    if (mine?.aid !== this.#holder) strayTaps.guardGone(this.bodyGp);
+    if (mine?.aid !== this.#holder) strayTaps.guard(this.bodyGp);
     this.#holder = mine?.aid;
     const isOwn = this.model.isOwn(mine);
     const { src, held, cost } = this.#supply;

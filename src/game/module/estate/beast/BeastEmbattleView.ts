@@ -137,7 +137,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
   /** One that is repaired or has healed gives way to the next: who taps in that moment hasn't seen it yet. */
   #settleSelected(hurt: readonly BeastVo[]): void {
     if (this.#selected && hurt.includes(this.#selected)) return;
-    if (this.#selected) strayTaps.guardGone(this.btn);
+    if (this.#selected) strayTaps.guard(this.btn);
     this.#selected = hurt[0];
   }
 

@@ -45,7 +45,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     if (messageId !== ProtoType.SECTS_UPPOS_RES) return;
     toast(RISEN);
     // Who taps on hasn't seen what the next job costs.
-    strayTaps.guardGone(this.btnUp);
+    strayTaps.guard(this.btnUp);
   }
 
   protected override childrenCreated(): void {

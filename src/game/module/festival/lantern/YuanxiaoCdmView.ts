@@ -41,7 +41,7 @@ export class YuanxiaoCdmView extends skinned(ActivityPage<LanternEvent>, 'Yuanxi
   /** Who taps on hasn't seen the new riddles yet, and doesn't mean to pay for others. */
   async #renew(): Promise<void> {
     const isDone = await this.answerTo(this.applyFunc(ProtoType.YUANXIAO_REFRESH_REQ));
-    if (isDone) strayTaps.guardGone(this.btmBtn.btn);
+    if (isDone) strayTaps.guard(this.btmBtn.btn);
   }
 
   /** A lantern whose kind stays keeps its effect running. */

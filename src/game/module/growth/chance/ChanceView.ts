@@ -59,7 +59,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     const page = cvs.findIndex(({ id }) => id === this.#shown?.id) + 1;
     if (this.#shown && !page) {
       // A finger that is on its way to answer an encounter that goes must not answer the next one, or pay there.
-      strayTaps.guardGone(this.gpHas);
+      strayTaps.guard(this.gpHas);
       if (this.#shown.cd?.hasRunOut()) this.curPage = 1;
     }
     this.curPage = Math.max(1, Math.min(page || this.curPage, total));

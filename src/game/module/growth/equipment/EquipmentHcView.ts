@@ -48,7 +48,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     const isMerged = change === ProtoType.EQUIP_MERGERUNE_RES && merged === this.#rune;
     if (isMerged || isUsedUp) {
       // A finger that is on its way to merge the same again must not use up another rune, or all of them.
-      strayTaps.guardGone(this.comBtn);
+      strayTaps.guard(this.comBtn);
       this.#unfold(this.#type);
     } else this.#count = Math.min(this.#count, this.#most || 1);
     this.refreshSoon();

@@ -22,7 +22,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     const before = this.picker.chosen?.i;
     this.picker.show(this.model.getJianLianItem(), ({ i, c }) => usefulCount(c, lack, meltOf(i)));
     // Who taps on after the last of a thing doesn't mean the one that has taken its place.
-    if (before !== undefined && this.picker.chosen?.i !== before) strayTaps.guardGone(this.okBtn);
+    if (before !== undefined && this.picker.chosen?.i !== before) strayTaps.guard(this.okBtn);
     this.okBtn.setRefusal(() => {
       if (!this.picker.chosen) return TOO_FEW;
       return this.model.isTopLevel(this.vo) ? AT_TOP : undefined;
@@ -47,7 +47,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
     const request = this.applyFunc(ProtoType.SOULTREASURE_SACRIFICE_REQ, this.chosen, chosen.i, chosen.c);
     const isDone = await this.answerTo(request);
     // Who gives one at a time taps for each.
-    if (isDone && chosen.c > 1) strayTaps.guardGone(this.okBtn);
+    if (isDone && chosen.c > 1) strayTaps.guard(this.okBtn);
     // The breakthrough is done on the screen below.
     if (this.model.breachCost(this.vo)) this.closeSelf();
   }

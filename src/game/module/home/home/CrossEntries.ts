@@ -24,7 +24,7 @@ export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
     const ids = entries.map(({ actId }) => actId).join();
     this.#isFolded ||= !ids;
     // Another one may take the place of the one that the player reaches for.
-    if (!this.#isFolded && ids !== this.#shown) strayTaps.guardGone(this.crossGp);
+    if (!this.#isFolded && ids !== this.#shown) strayTaps.guard(this.crossGp);
     this.#shown = ids;
     this.list.items = entries;
     const last = entries.at(-1);

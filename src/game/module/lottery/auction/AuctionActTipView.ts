@@ -34,7 +34,7 @@ export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'Auct
     }
     const amount = this.#amount;
     // Who agrees just as somebody else bids hasn't read the new price.
-    if (this.#shown !== undefined && amount !== this.#shown) strayTaps.guardGone(this.okBtn);
+    if (this.#shown !== undefined && amount !== this.#shown) strayTaps.guard(this.okBtn);
     this.#shown = amount;
     const names = [auction, cost].map(({ k }) => ItemConfig.getItemName(k));
     this.itemIcon.update({ i: auction.k, c: auction.v });

@@ -51,7 +51,7 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
     const { state, texts } = this.event;
     const page = curPage(this.event);
     // Who taps on as the ninth egg breaks doesn't mean one of the next page.
-    if (this.#page !== undefined && page !== this.#page) strayTaps.guardGone(this.eggList);
+    if (this.#page !== undefined && page !== this.#page) strayTaps.guard(this.eggList);
     this.#page = page;
     this.pageLb.text = `${page + 1}/${texts.reward.length}`;
     this.prizeRow.show(strToCommIconRenderData(texts.reward[page]?.prizes.map(({ item }) => item)));

@@ -59,7 +59,7 @@ export class FestivalBossActMainView extends skinned(
     this.skipBtn.data = { text: trRich(13177), isShow: own.isQuick };
     MCUtils.getInstance().setBtnEffect(this.attackBtn, fatxan_mc_txtx, canAttack(this.event));
     // Who taps on after the last free attack hasn't seen that the next one has a price.
-    if (this.#wasFree && !freeLeft) strayTaps.guardGone(this.attackBtn);
+    if (this.#wasFree && !freeLeft) strayTaps.guard(this.attackBtn);
     this.#wasFree = freeLeft > 0;
   }
 

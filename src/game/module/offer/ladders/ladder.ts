@@ -44,7 +44,7 @@ export function guardClaimed(
   messageId: unknown,
 ): void {
   if (CLAIMED.includes(messageId) && !hasRungToClaim(texts.reward, state))
-    strayTaps.guardGone(screen.panel.mainBtn);
+    strayTaps.guard(screen.panel.mainBtn);
 }
 
 /** Claims the gift that is next, or leaves for the store where it isn't reached. */

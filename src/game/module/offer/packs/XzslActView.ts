@@ -49,7 +49,7 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
       return;
     }
     // Another gift was triggered, or the chosen one has run out: who taps now hasn't seen the new price yet.
-    if (this.#pid !== undefined && option.pid !== this.#pid) strayTaps.guardGone(this.buyBtn);
+    if (this.#pid !== undefined && option.pid !== this.#pid) strayTaps.guard(this.buyBtn);
     // The choice is kept, so that a price never changes under the finger.
     this.#giftId = giftId;
     this.#pid = option.pid;

@@ -96,7 +96,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
         .set({ visible: false });
       await this.wait(duration);
       // The button for another fortune comes where this one was: tapping on must not give the drawn one away.
-      strayTaps.guardGone(this.begBtn);
+      strayTaps.guard(this.begBtn);
     }
     this.#setShaking(false);
   }

@@ -142,7 +142,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   onGone(panel: BattlefieldPlayerPanel): void {
     const chosen = this.#selectPanel;
     if (!chosen || (panel !== chosen && panel !== this.cameraTarget)) return;
-    strayTaps.guardGone(chosen.btnGp);
+    strayTaps.guard(chosen.btnGp);
     this.onTap();
   }
 

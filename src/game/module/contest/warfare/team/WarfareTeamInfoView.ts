@@ -22,7 +22,7 @@ export class WarfareTeamInfoView extends skinned(BasePart, 'WarfareTeamInfoSkin'
     const before = this.#shown ? membersOf(this.#shown) : [];
     // Tapping on after sending somebody away must not send away who comes into his place.
     if (this.visible && before.some(({ vo }, place) => (members[place]?.vo.aid ?? vo.aid) !== vo.aid))
-      strayTaps.guardGone(this);
+      strayTaps.guard(this);
     this.#shown = team;
     fillSlots([this.item0, this.item1, this.item2], team);
     setShown(this.applyGp, !warfareModel().isCaptain());

@@ -15,7 +15,7 @@ export class WarfareTeamView extends skinned(BaseView<WarfareModel>, 'WarfareTea
     const teams = this.model.getJoinTeamList();
     const shown = this.list.items.items as readonly Team[];
     // A finger on its way to join a team must not join the one that has come into its place.
-    if (shown.some(({ uid }, row) => (teams[row]?.uid ?? uid) !== uid)) strayTaps.guardGone(this.scroller);
+    if (shown.some(({ uid }, row) => (teams[row]?.uid ?? uid) !== uid)) strayTaps.guard(this.scroller);
     this.list.items.replaceAll(teams);
     this.emptyLb.visible = !teams.length;
   }

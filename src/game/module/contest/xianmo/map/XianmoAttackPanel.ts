@@ -24,7 +24,7 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
 
   /** Its foe has fallen or left: who taps there in that moment means the buttons, not the ground behind them. */
   goWithFoe(): void {
-    if (this.visible) strayTaps.guardGone(this.buttonGp);
+    if (this.visible) strayTaps.guard(this.buttonGp);
     this.visible = false;
   }
 

@@ -78,7 +78,7 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
   /** Who taps on hasn't seen that the next refresh costs more. */
   async #refreshTasks(): Promise<void> {
     const isDone = await this.answerTo(this.applyFunc(ProtoType.CLAN_REFRESHTASK_REQ));
-    if (isDone) strayTaps.guardGone(this.refreshBtn);
+    if (isDone) strayTaps.guard(this.refreshBtn);
   }
 
   /** Of today's next refresh; the last price holds for all further ones. */

@@ -49,7 +49,7 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     if (messageId === ProtoType.CLAN_GIFT_RES && !this.#choice.chosen.length) {
       this.#chooseFirst();
       // Who taps on hasn't chosen this one.
-      strayTaps.guardGone(this.chosenBtn);
+      strayTaps.guard(this.chosenBtn);
     }
     this.refreshSoon();
   }

@@ -56,7 +56,7 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
     // Who taps there in that moment hasn't seen the new goods yet, nor that the next ones cost something.
     const goods = [n, ...spids].join();
     if (this.#goods !== undefined && goods !== this.#goods && this.ordinaryGp.visible)
-      strayTaps.guardGone(this.ordinaryGp);
+      strayTaps.guard(this.ordinaryGp);
     this.#goods = goods;
     const held = ClanConfig.getInitList('shopHave', '|')[this.#tab]?.split(',') ?? [];
     addIconText(

@@ -28,7 +28,7 @@ export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: nu
     const { type, ItemVo, img } = getSignData(event, day);
     const isMissed = type === SignType.missed;
     // Who signs in just as the day ends doesn't mean to pay for it.
-    if (isMissed && day === this.#today) strayTaps.guardGone(this.getBtn);
+    if (isMissed && day === this.#today) strayTaps.guard(this.getBtn);
     this.#today = type === SignType.today ? day : undefined;
     this.dayLb.textFlow = trRich(DAY, GameUtils.parseNumberToChinese(day));
     this.pictureImg.source = img;

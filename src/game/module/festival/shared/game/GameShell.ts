@@ -67,7 +67,7 @@ export class GameShell<Score> {
   end(): void {
     if (!this.isUnderWay) return;
     // The start button may lie where the player is still tapping.
-    strayTaps.guardGone(this.screen);
+    strayTaps.guard(this.screen);
     this.#settle();
   }
 

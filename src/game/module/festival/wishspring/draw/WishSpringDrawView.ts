@@ -126,7 +126,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     // Who taps on hasn't seen the new pool yet.
     const send = async () => {
       const isDone = await this.answerTo(this.applyFunc(ProtoType.CHUNJIE_RESET_REQ));
-      if (isDone) strayTaps.guardGone(this.refreshBtn);
+      if (isDone) strayTaps.guard(this.refreshBtn);
     };
     if (this.draw.isBusy || !ItemUtils.isAllItemsEnough([{ k: ItemIds.gold, v: cost }], true)) return;
     if (event.own.isShowDraw) {
