@@ -48,7 +48,7 @@ test.each(boards)('the board of $key pages, shows the own place and opens its de
   client.App.ViewManager.close(detail);
 });
 
-test('who looks into himself finds himself, and the swords that he has', async () => {
+test('who looks into himself finds himself, and the swords, child and formation that he has', async () => {
   const aid = rankings().getMyRank()?.act?.aid;
   await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.inactivityXianLi, aid);
   expect(model().act?.aid).toBe(aid);
@@ -56,6 +56,12 @@ test('who looks into himself finds himself, and the swords that he has', async (
   const swords = client.App.ControllerManager.getControllerModel(ControllerConst.Sword);
   expect(model().svo.length).toBeGreaterThan(0);
   for (const { tid, lv, star } of model().svo) expect(swords.sword(tid)).toMatchObject({ lv, star });
+  await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.Ltxl, aid);
+  const { lv } = client.App.ControllerManager.getControllerModel(ControllerConst.Child).ch;
+  expect(model().cvo?.ch).toMatchObject({ lv });
+  await client.applyFunc(ProtoType.RANK_LOOKDATA_REQ, RankIds.Circle, aid);
+  const { g, spLv } = client.App.ControllerManager.getControllerModel(ControllerConst.Circle);
+  expect(model().clvo).toMatchObject({ g, spLv });
 });
 
 test('no tab is marked, as there is nothing to claim', () => {
