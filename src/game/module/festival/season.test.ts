@@ -282,10 +282,13 @@ test('what is recharged brings turns, and the ring is laid out anew when all of 
 
 test('foods are tapped for their points, once each, and their spots come free', async () => {
   const view = open<NydActHotpotView>('NydAct', 'Hotpot');
+  // The server may leave out how long the event still runs, and refuses by itself what is late.
+  const isEnd = vi.spyOn(view.event, 'isEnd').mockReturnValue(true);
   const sent = watch('NydAct');
   let points = 0;
   client.tap(view.lobby.startBtn);
   await client.until(() => view.game.isPlaying);
+  isEnd.mockRestore();
   while (view.game.isPlaying) {
     for (const food of [...view.foodGp.children] as NydActHotpotFoodItem[]) {
       if (!food.iconImg.visible) client.tap(food.tapGp);

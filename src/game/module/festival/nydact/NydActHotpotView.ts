@@ -2,11 +2,11 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
 import { takeAny } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
-import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
 import { NydActConfig } from './NydActConfig';
 import { NydActHotpotFoodItem, type Pot, SPOTS } from './NydActHotpotFoodItem';
@@ -26,7 +26,11 @@ const POINTS = [10, 8, 6, 5, 3, 2, -10];
 export class NydActHotpotView extends skinned(GamePage<NydEvent>, 'NydActHotpotViewSkin') implements Pot {
   readonly pos = SPOTS.map((_, place) => place + 1);
   override readonly game = new GameShell(this, {
-    mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
+    mayStart: () => {
+      const isLeft = playsLeft(this.event) > 0;
+      if (!isLeft) toast(NO_PLAYS);
+      return isLeft;
+    },
     start: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTSTART_REQ),
     started: ProtoType.YUANDAN_HOTPOTSTART_RES,
     prepare: () => this.#prepare(),
