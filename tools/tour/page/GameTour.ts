@@ -36,11 +36,11 @@ import { holesIn } from './watch';
 const UNTOUCHED = ['accountBtn', 'serverBtn'];
 
 /**
- * Game time in which a screen comes to rest after opening, after a tap and after closing. Between two taps it passes
- * twice, which outlasts `strayTaps`.
+ * Game time in which a screen comes to rest after opening, after a tap and after closing. What follows a tap
+ * outlasts `strayTaps`, also where the tour has closed a screen since.
  */
 const OPENING = 1000;
-const TAPPING = 500;
+const TAPPING = 600;
 const CLOSING = 6000;
 /** How much longer some take until all of them is seen, while others still stay. */
 const PAINTING = 400;
