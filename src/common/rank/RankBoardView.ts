@@ -2,8 +2,6 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import type { RankAward } from '@/framework/helpers/awards';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { Answer } from '@/framework/module/rows';
@@ -12,9 +10,7 @@ import { askTwice } from '../askTwice';
 import { setShown } from '../display/setShown';
 import { addArrows } from '../popup/addArrows';
 import { showTabs } from '../tab/showTabs';
-import { awardOf } from './awards';
 import { CommRankItem } from './CommRankItem';
-import { CommRankItem2, type RankLine } from './CommRankItem2';
 import { RankConst } from './RankConst';
 import type { RankModel } from './RankModel';
 
@@ -32,13 +28,9 @@ export interface RankBoard {
   title: string;
   /** The headings: place, player, value, and a fourth for the reward or a second value. */
   columns: readonly string[];
-  /** What the places bring. */
-  awards?: readonly RankAward[];
   /** The rows to show, where they aren't just those that have come, and their cell. */
-  rows?(ranking: RankModel): readonly RankLine[];
+  rows?(ranking: RankModel): readonly object[];
   cell?: CellClass;
-  /** In place of `rows`: records that only its own `cell` reads. */
-  lines?(ranking: RankModel): readonly object[];
   /** Scrolling to the end asks for no further page. */
   isOnePage?: boolean;
   /** What stands there while it has no rows. */
@@ -71,16 +63,16 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   protected showBoard(board: RankBoard): void {
     this.#board = board;
-    const { title, columns, awards, note, button } = board;
+    const { title, columns, note, button } = board;
     this.commDlg.title = title;
-    this.currentState = awards ? 'rewards' : columns.length > 3 ? 'wide' : '';
+    this.currentState = columns.length > 3 ? 'wide' : '';
     const heads = [this.placeLb, this.nameLb, this.valueLb, this.rewardLb];
     for (const [index, head] of heads.entries()) head.text = columns[index];
     this.noteLb.textFlow = rich(note);
     setShown(this.noteLb, Boolean(note));
     this.moreBtn.label = button?.label ?? '';
     setShown(this.moreBtn, button !== undefined);
-    this.list.setCell(board.cell ?? (awards ? CommRankItem2 : CommRankItem));
+    this.list.setCell(board.cell ?? CommRankItem);
     this.#showTabs(board);
     this.#askFirstPage();
     this.#showRows();
@@ -110,15 +102,11 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   }
 
   #showRows(): void {
-    const { awards, own, empty = this.#nobody, hasCome = () => ranking().hasCome } = this.#board;
-    const rows: readonly RankLine[] = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
-    if (awards) {
-      for (const row of rows) row.reward = strToCommIconRenderData(awardOf(awards, row.rank?.r ?? 0));
-    }
-    const lines = this.#board.lines?.(ranking()) ?? rows;
-    this.list.items = lines;
+    const { own, empty = this.#nobody, hasCome = () => ranking().hasCome } = this.#board;
+    const rows = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
+    this.list.items = rows;
     const isKnown = hasCome();
-    this.emptyLb.text = !lines.length && isKnown ? empty : '';
+    this.emptyLb.text = !rows.length && isKnown ? empty : '';
     // That the player has no place or points is said only once the server has answered.
     const [place, value] = isKnown || !this.isAsking ? own(ranking()) : [rich(''), rich('')];
     this.myPlaceLb.textFlow = place;

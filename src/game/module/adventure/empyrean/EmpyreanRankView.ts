@@ -20,7 +20,7 @@ export class EmpyreanRankView extends RankBoardView {
       columns: COLUMNS.map((id) => tr(id)),
       note: trRich(NOTE),
       cell: EmpyreanRankItem,
-      lines: (ranking) =>
+      rows: (ranking) =>
         ranking.getRankListDatas().map((item, index) => ranking.parseRankItemData(item, index + 1)),
       own: (ranking) => [
         trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),

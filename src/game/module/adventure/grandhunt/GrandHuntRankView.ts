@@ -26,7 +26,7 @@ export class GrandHuntRankView extends RankBoardView {
       note: trRich(NOTE),
       empty: '暂时无人上榜',
       cell: GrandHuntRankItem,
-      lines: () => huntModel().getRankDataList(),
+      rows: () => huntModel().getRankDataList(),
       hasCome: () => huntModel().currPage > 0,
       more: () => this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ),
       own: ownLines,

@@ -1,6 +1,10 @@
+import { awardOf } from '@/common/rank/awards';
+import { CommRankItem2, type RankLine } from '@/common/rank/CommRankItem2';
 import { RankBoardView } from '@/common/rank/RankBoardView';
 import { RankIds } from '@/common/rank/RankIds';
+import type { RankItem } from '@/common/rank/RankModel';
 import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { ArenaConfig } from './ArenaConfig';
@@ -21,7 +25,8 @@ export class ArenaRankView extends RankBoardView {
       type: RankIds.ARENA,
       title: tr(TITLE),
       columns: COLUMNS.map((id) => tr(id)),
-      awards: ArenaConfig.ranking,
+      cell: CommRankItem2,
+      rows: (ranking) => ranking.getRankListDatas().map(withReward),
       note: tr(NOTE),
       own: (ranking) => [
         trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
@@ -29,5 +34,10 @@ export class ArenaRankView extends RankBoardView {
       ],
       button: { label: tr(REWARDS), call: () => App.ViewManager.open(ViewConst.ArenaRewardShowView) },
     });
+    this.currentState = 'rewards';
   }
+}
+
+function withReward(row: RankItem): RankLine {
+  return { ...row, reward: strToCommIconRenderData(awardOf(ArenaConfig.ranking, row.rank?.r ?? 0)) };
 }

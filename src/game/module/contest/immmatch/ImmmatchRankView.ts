@@ -24,7 +24,7 @@ export class ImmmatchRankView extends RankBoardView {
       columns: [RANK, PLAYER, POINTS].map((id) => tr(id)),
       note: trRich(NOTE),
       cell: ClimbRankRoleItem,
-      lines: () =>
+      rows: () =>
         (model.as ?? []).map(
           ({ cvo, r, xdjf = 0 }, index): CrossRankData => ({
             rankVo: { r: r ?? index + 1, cvo, xdjf },

@@ -43,7 +43,7 @@ export class NewCityWarRankView extends RankBoardView {
       columns: [tr(PLACE), tr(PLAYER), boards.heading],
       tabs: { names: boards.names, chosen: tab, choose: (next) => this.#choose(next) },
       cell: CitywarRankItem,
-      lines: () => boards.rows,
+      rows: () => boards.rows,
       isOnePage: true,
       own: () => [
         trRich(OWN_PLACE, boards.own.place || tr(UNRANKED)),

@@ -34,7 +34,7 @@ export class AnniversaryHuntRankRewardView extends PlacesView {
         type: RankIds.AnniversaryHunt,
         title: tr(RANKING.title),
         columns: RANKING.columns.map((id) => tr(id)),
-        lines: (board) => Object.values(board.as).map(lineOf),
+        rows: (board) => Object.values(board.as).map(lineOf),
         own: ownLines,
       },
       rewards: {

@@ -38,7 +38,7 @@ export class CelebrateDrawRankView extends PlacesView {
         columns: RANKING.columns.map((id) => tr(id)),
         more: () => this.#loadPage(),
         hasCome,
-        lines: placeLines,
+        rows: placeLines,
         own: ownLines,
       },
       rewards: {

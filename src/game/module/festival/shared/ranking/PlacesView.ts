@@ -56,5 +56,5 @@ function rewardBoard({ rows, texts: [single, range], ...board }: PlacesContent['
     isStr: true,
     reward: strToCommIconRenderData(reward),
   });
-  return { ...board, cell: CommRewardItem2, lines: () => rows.map(lineOf), own: () => [rich(''), rich('')] };
+  return { ...board, cell: CommRewardItem2, rows: () => rows.map(lineOf), own: () => [rich(''), rich('')] };
 }

@@ -110,7 +110,7 @@ function rewardBoard({ activityId, rewards }: SeasonRank): Board {
   return {
     columns: [tr(TEXTS.place), tr(TEXTS.reward), ''],
     cell: CommRewardItem2,
-    lines: () => ActivityUtil.getActivityModelById(activityId)?.rowsOf(rewards).map(lineOf) ?? [],
+    rows: () => ActivityUtil.getActivityModelById(activityId)?.rowsOf(rewards).map(lineOf) ?? [],
     note: trRich(TEXTS.note),
   };
 }
