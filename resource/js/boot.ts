@@ -13,11 +13,6 @@ interface ScriptManifest {
   start: string[];
 }
 
-/** Milliseconds without a further script after which a player is told that he may try again. */
-const PATIENCE = 40_000;
-const FAILURE = '加载失败!';
-const SLOW = '网络较慢,仍在加载。若久无进展,';
-
 const { runMainProgress, popUiMessage } = layer;
 const configuration = page._gameCfg_ ?? {};
 const isDebug = configuration.platform === 'debug';
@@ -26,8 +21,6 @@ let pageLogin: AccountForm | ParentFrame | undefined;
 /** The game's scripts, once they are asked for, and those that have run. */
 let game: Promise<void> | undefined;
 let gameScriptsRun = 0;
-/** What will tell a player who waits for scripts. */
-let word: ReturnType<typeof setTimeout> | undefined;
 
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
@@ -40,7 +33,6 @@ async function loginGame(): Promise<void> {
   manifest = JSON.parse(text) as ScriptManifest;
   const scripts = [...manifest.initial, ...manifest.game].map(fresh);
   await loadScript(scripts, (count) => {
-    waitOn();
     const share = `${count}/${scripts.length}`;
     runMainProgress((count / scripts.length) * 100, `资源加载中,请耐心等待...${share}`);
   });
@@ -52,7 +44,6 @@ async function loginGame(): Promise<void> {
 /** Brings the game's scripts. After a failure the next call goes on where it happened. */
 function loadGame(): Promise<void> {
   game ??= loadScript(manifest.start.slice(gameScriptsRun).map(fresh), () => {
-    waitOn();
     gameScriptsRun++;
   }).catch((error) => {
     game = undefined;
@@ -72,37 +63,15 @@ function findLogin(): AccountForm | ParentFrame {
   return new ParentFrame(host().frames, String(configuration.parentOrigin ?? ''));
 }
 
-/** Nobody waits without a word. What comes after all goes on by itself. */
-async function withWord(coming: Promise<void>): Promise<void> {
-  // Who signs in anew while the scripts come starts a second time.
-  clearTimeout(word);
-  word = setTimeout(popUiMessage, PATIENCE, SLOW);
-  try {
-    await coming;
-  } finally {
-    clearTimeout(word);
-    word = undefined;
-    layer.closeMessage();
-  }
-}
-
-/** As long as scripts arrive, the line is only slow. */
-function waitOn(): void {
-  if (word === undefined) return;
-  clearTimeout(word);
-  layer.closeMessage();
-  word = setTimeout(popUiMessage, PATIENCE, SLOW);
-}
-
 function fail(error: unknown): void {
   console.error(error);
-  popUiMessage(FAILURE);
+  popUiMessage('加载失败!');
   renewScripts();
 }
 
 Object.assign(page, layer, {
   gameStar: (_first: unknown, _second: unknown, loaded: () => void, receiver: unknown) => {
-    withWord(loadGame())
+    loadGame()
       .then(() => loaded.call(receiver))
       .catch(fail);
   },
@@ -118,4 +87,4 @@ Object.assign(page, layer, {
 } satisfies Partial<typeof page>);
 
 layer.retryOnTap(isDebug ? '连接失败!请检查网络后重试...' : '网络连接失败!请检查设置后重试...');
-withWord(loginGame()).catch(fail);
+loginGame().catch(fail);

@@ -43,10 +43,6 @@ export function popUiMessage(message: string): void {
   one('#POP_TIPS').style.display = 'block';
 }
 
-export function closeMessage(): void {
-  one('#POP_TIPS').style.display = 'none';
-}
-
 /**
  * A tap on the error popup tries whether the network is back, and then loads the page again. Any answer shows that it
  * is, also that the picture lies on another server; only one that has trouble itself would not bring the page either.

@@ -113,35 +113,6 @@ export const scenarios: Record<string, Scenario> = {
     assert(!asked.some((request) => request.endsWith('three.js')));
   },
 
-  'a script that hangs asks the player to try again, and goes on when it comes': async (enter) => {
-    let come = () => {};
-    const coming = new Promise<void>((resolve) => {
-      come = resolve;
-    });
-    const player = await enter('/slow', async (page) => {
-      // Only the test lets time pass, or a slow machine would say the word too soon.
-      await page.clock.install({ time: 0 });
-      await page.clock.pauseAt(3_600_000);
-      await page.route('**/slow', (route) =>
-        route.continue({ url: route.request().url().replace('slow', '') }),
-      );
-      await page.route('**/manifest.json*', (route) =>
-        route.fulfill({ json: { initial: ['/slow/one.js', '/slow/two.js'], game: [], start: [] } }),
-      );
-      await page.route('**/slow/*', async (route) => {
-        await coming;
-        await route.fulfill({ contentType: 'text/javascript', body: '' });
-      });
-    });
-    const word = player.page.getByText('仍在加载。若久无进展, 请点击任意地方重试!');
-    await player.page.locator('#process1Txt', { hasText: '准备中' }).waitFor();
-    assert(!(await word.isVisible()));
-    await player.page.clock.fastForward(60_000);
-    await word.waitFor();
-    come();
-    await player.page.getByText('引擎启动中,请耐心等待...').waitFor();
-  },
-
   'a partner page signs the player in, but only the one that is configured': async (enter) => {
     const player = await enter('/partner', (page) =>
       page.route('**/partner', (route) => route.fulfill({ contentType: 'text/html', body: PARTNER })),
