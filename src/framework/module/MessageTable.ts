@@ -119,15 +119,12 @@ export class MessageTable {
       };
       try {
         const request = { type, body: bodyOf(row, args) };
-        const isLoad = row.load !== undefined;
         const waiting = {
           take,
           lose,
           takeLate,
-          timeLeft: isLoad ? LOAD_TIME_LIMIT : TIME_LIMIT,
+          timeLeft: row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT,
           repeats: row.repeats,
-          // A row that tells of refusals in its own words answers a tap, and has none for a loss.
-          isQuiet: isLoad || (row.silent === true && !row.refused),
         };
         if (reply) RequestQueue.getInstance().send(request, reply, waiting);
         else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));
@@ -148,7 +145,7 @@ export class MessageTable {
     const take = (message: MessageRecord) => {
       if (last === asked.last) this.#takeLate(row, message, last);
     };
-    const waiting = { take, takeLate: take, lose() {}, timeLeft: TIME_LIMIT, isQuiet: true };
+    const waiting = { take, takeLate: take, lose() {}, timeLeft: TIME_LIMIT };
     if (reply) RequestQueue.getInstance().send({ type, body: bodyOf(row, last) }, reply, waiting);
   }
 

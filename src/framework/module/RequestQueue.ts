@@ -4,7 +4,6 @@ import type { MessageRecord, RequestRecord } from '../net/message';
 import { Socket } from '../net/Socket';
 import { SocketConst } from '../net/SocketConst';
 import { session } from '../net/session';
-import { services } from '../services';
 import { TimerManager } from '../timer/TimerManager';
 
 /** A request, and who waits for its reply. */
@@ -18,8 +17,6 @@ interface Waiting {
   timeLeft: number;
   /** Goes out at once, also while another request of the message waits. */
   repeats?: boolean;
-  /** The player need not know when it is lost. */
-  isQuiet?: boolean;
   /** How much had come from the server when it went out. */
   heard?: number;
 }
@@ -34,8 +31,6 @@ interface Line {
 const CHECK_INTERVAL = 1000;
 /** How long a lost request is remembered, in milliseconds, so that a late reply still finds it. */
 const MEMORY = 60_000;
-/** The start text that tells the player to look after his network. */
-const UNHEARD = 10;
 
 /**
  * Brings each reply to the request that it answers. Replies don't say which one that is, so a request waits until the
@@ -116,7 +111,6 @@ export class RequestQueue extends BaseClass {
     const socket = Socket.getInstance();
     const isIn = socket.isConnecting() && session.key !== '';
     if (isIn && lost.some(({ heard }) => heard === socket.heard)) socket.drop();
-    else if (isIn && lost.some(({ isQuiet }) => !isQuiet)) services.toast(services.login.tr(UNHEARD));
     for (const waiting of lost) waiting.lose();
     for (const line of this.#lines.values()) this.#goOn(line);
   }

@@ -158,7 +158,6 @@ beforeEach(() => {
   texts.lookup = (id) => `text ${id}`;
   services.toast = (text) => void shown.push(String(text));
   services.showItems = (items) => void shown.push(items);
-  services.login.tr = (id) => `start text ${id}`;
   services.serverTip = ({ head }) => void shown.push(`tip ${head.state}`);
   App.init({ sendLoadEvent() {} });
   App.ProxyUserKey = 'session key';
@@ -204,7 +203,7 @@ test('when the server passes over a request, the next one is answered by its own
   server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
   expect([(await first!).lost, (await second!).ok]).toEqual([true, true]);
   expect(told.at(-1)).toEqual([ProtoType.COMPETITIVE_CONTRIBUTE_RES, 'b2']);
-  expect(shown).toEqual(['start text 10', 'thrown at b2']);
+  expect(shown).toEqual(['thrown at b2']);
 });
 
 test('a server that says nothing at all is gone, one that is slow to let the player in is not', async () => {

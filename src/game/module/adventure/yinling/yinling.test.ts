@@ -31,12 +31,11 @@ test('who has the realm cannot challenge, but joins; a refusal has a text of its
   client.tap(view.joinBtn);
   await client.until(() => client.toasts.includes('活动已结束'));
   await client.pass(1000);
-  const { services } = await import('@/framework/services');
   await playground.trouble('ignore?at=DIVERSION_APPLY_REQ');
   client.tap(view.joinBtn);
   // The server is heard meanwhile, but not on this.
-  client.App.ControllerManager.applyFunc(ControllerConst.YinLing, ProtoType.YINLING_LOAD_REQ);
-  await client.until(() => client.toasts.includes(services.login.tr(10)));
+  await client.App.ControllerManager.applyFunc(ControllerConst.YinLing, ProtoType.YINLING_LOAD_REQ);
+  await client.pass(11_000);
   client.tap(view.joinBtn);
   await client.until(() => view.joinImg.visible);
   state().updataData({ ap: 0, day: 0 });
