@@ -35,7 +35,7 @@ const KICKS: Record<number, [text: number, mark: 'isERROR102' | 'isERROR476']> =
 };
 
 const CONNECTION_FAILED = 1;
-/** Milliseconds from a lost connection to the first try, which double with each, and to the tip that tells the player. */
+/** Milliseconds from a lost connection to the next try, and to the tip that tells the player. */
 const RETRY_DELAY = 800;
 const PATIENCE = 3800;
 /** How long a connection may take to open. A server that never answers would hold the player up for minutes. */
@@ -111,9 +111,8 @@ export class LoginController extends BaseController {
     const { TimerManager } = App;
     TimerManager.remove(this.#trust, this);
     TimerManager.remove(this.#dropUnopened, this);
-    const delay = RETRY_DELAY * 2 ** loginState.accountData.reconnectNum;
     // A function of its own for each loss, as each has its own timer.
-    TimerManager.doTimer(delay, 1, () => this.disconnect(), this);
+    TimerManager.doTimer(RETRY_DELAY, 1, () => this.disconnect(), this);
     if (!TimerManager.isExists(this.#losePatience, this)) {
       TimerManager.doTimer(PATIENCE, 1, this.#losePatience, this);
     }
