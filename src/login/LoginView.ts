@@ -1,5 +1,4 @@
 import { clock } from '@/engine/clock';
-import { resources } from '@/engine/loader/resources';
 import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
@@ -150,8 +149,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.newState.source = isSwapped ? 'dl_img_lv_png' : 'dl_img_hong_png';
     this.lastState.source = isSwapped ? 'dl_img_hong_png' : 'dl_img_lv_png';
     const { logo, footer } = channelPictures(services.gameCfg);
-    this.logoImg.source = resources.hasRes(logo) ? logo : '';
-    this.bbhImg.source = resources.hasRes(footer) ? footer : '';
+    this.logoImg.source = logo;
+    this.bbhImg.source = footer;
   }
 
   /** The row that asks for consent, unless the player gave it before. */
@@ -223,10 +222,9 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     // The second tap of a double tap was meant for the button, and would close the notice again.
     strayTaps.guard(stage);
     LoginUtil.openView('LoginNotice', r || '');
-    LoginUtil.accountData.isFirst = false;
   }
 
-  /** A new player who hasn't seen the notice yet sees it without asking for it. */
+  /** A new player sees the notice without asking for it. */
   async autoPopup(): Promise<void> {
     const { s, r } = await LoginUtil.httpEncryptRequest('/action/user/getGameConfigStatus', {
       configId: services.gameCfg.noticeId,

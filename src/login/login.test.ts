@@ -384,7 +384,7 @@ it('the server list shows roles and states, and picking a server chooses it', as
   expect([view.lastserver.text, LoginUtil.isViewOpen('LoginServer')]).toEqual(['s12', false]);
 });
 
-it('a newcomer sees the notice by itself once, also when it can only be had later', async () => {
+it('a newcomer sees the notice by itself, also when it can only be had later', async () => {
   services.gameCfg.noticeURI = 'notice';
   replies = {
     login: { s: 0, r: { ...welcome.r, isFirst: true } },
@@ -396,10 +396,6 @@ it('a newcomer sees the notice by itself once, also when it can only be had late
   replies.notice = { s: 0, r: '今日开服' };
   LoginUtil.openView('LoginView');
   await vi.waitFor(() => expect(LoginUtil.isViewOpen('LoginNotice')).toBe(true));
-  asked.length = 0;
-  LoginUtil.openView('LoginView');
-  await new Promise(setImmediate);
-  expect([asked.includes('notice'), LoginUtil.isViewOpen('LoginNotice')]).toEqual([false, false]);
 });
 
 it('the second tap of a double tap does not close the notice that has just come', async () => {
