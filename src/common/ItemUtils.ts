@@ -112,5 +112,4 @@ export class ItemUtils {
   }
 }
 
-services.itemCount = (id) => ItemUtils.getItemCount(id);
 services.showItems = (gains) => ItemUtils.showItems(gains as never);

@@ -52,8 +52,6 @@ export const services = {
   serverTip: (_reply: MessageRecord): void => {},
   /** Lets gained items fly up. */
   showItems: (_items: unknown): void => {},
-  /** How many of an item the player holds. */
-  itemCount: (_itemId: number): number => 0,
   /**
    * Plays a battle report, then calls back, also when the next one takes its place. The last argument says how its bosses
    * look.

@@ -12,9 +12,7 @@ afterEach(() => {
 
 test('one-shot subscriptions all hear the next message and none after it', () => {
   const heard: unknown[] = [];
-  for (const extra of ['a', 'b']) {
-    proxy.receiveServerMsgOnce(-5, (payload, own) => heard.push([payload, own]), undefined, extra);
-  }
+  for (const name of ['a', 'b']) proxy.receiveServerMsgOnce(-5, (payload) => heard.push([payload, name]));
   App.MessageCenter.dispatch(-5, 1);
   App.MessageCenter.dispatch('-5', 2);
   expect(heard).toEqual([

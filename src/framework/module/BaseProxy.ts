@@ -29,16 +29,15 @@ export class BaseProxy {
     App.MessageCenter.addListener(type, handler, owner);
   }
 
-  /** Hears the next message of the type and no more. `extra` reaches the handler as second argument. */
-  receiveServerMsgOnce<Payload, Extra>(
+  /** Hears the next message of the type and no more. */
+  receiveServerMsgOnce<Payload>(
     type: number | string,
-    handler: (payload: Payload, extra: Extra) => void,
+    handler: Listener<Payload>,
     owner: unknown = this,
-    extra?: Extra,
   ): void {
     const once = (payload: Payload) => {
       this.removeServerMsg(type, once, this);
-      handler.call(owner, payload, extra as Extra);
+      handler.call(owner, payload);
     };
     this.receiveServerMsg(type, once, this);
   }
