@@ -242,11 +242,6 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   client.tell(ProtoType.FAIRY_MATCH_PUSH, { uk: [model().k?.at(-1)] });
   expect(bracket.listScr.scrollY).toBe(100);
   bracket.listScr.scrollY = 0;
-  const other = ViewManager.open(ViewConst.ImmmatchPrelimPop, 17) as ImmmatchPrelimPop;
-  ViewManager.open(ViewConst.ImmmatchPrelimTipsView, { id: 17 }, { item: { i: ItemIds.gold, c: 1 } }, 1);
-  client.tell(ProtoType.FAIRY_MATCH_PUSH, { bcd: 60_000 });
-  expect([other.btn.enabled, client.isOpen('ImmmatchPrelimTipsView')]).toEqual([false, false]);
-  other.closeSelf();
   await goTo('仙道大会', '三十二强交战');
   expect(cell(0).btn.visible).toBe(false);
   await goTo('仙道大会', '十六强竞猜');

@@ -53,10 +53,7 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     this.itemList.items = this.#items.map(
       (item, index): CommIconData => ({ item, isSel: index === this.#index, enable: true, showNum: false }),
     );
-    // Each player has one bet a round: an earlier one, on another match, may count only now.
-    const hasBet = this.model.getForecastIsRd(match.r);
-    this.btn.setUsable(!hasBet);
-    if (hasBet) App.ViewManager.close(ViewConst.ImmmatchPrelimTipsView);
+    this.btn.setUsable(!match.lb && !match.rb);
   }
 
   protected override childrenCreated(): void {

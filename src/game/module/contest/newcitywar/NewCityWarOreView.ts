@@ -103,7 +103,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     super.childrenCreated();
     this.winGp.items = pairToItemVo(toPairList(NewcitywarConfig.getInitValue('winReward')));
     this.failGp.items = pairToItemVo(toPairList(NewcitywarConfig.getInitValue('loseReward')));
-    this.tap(this.btn, () => void this.#take());
+    this.tap(this.btn, () => this.#take());
     this.tap(this.lookBtn, () => this.#detect());
     this.tap(this.cancelBtn, () => this.applyFunc(ProtoType.MINE_END_REQ));
   }
@@ -133,13 +133,12 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     setShown(this.lookBtn, !seconds);
   }
 
-  async #take(): Promise<void> {
+  #take(): void {
     const mine = this.#mine;
     const names = [mine?.holderName, NewcitywarConfig.lookOf(this.#id).n];
-    const answer = await (mine
-      ? this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names)
-      : this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id));
-    if (!answer?.repeated) this.closeSelf();
+    if (mine) this.applyFunc(ProtoType.MINE_CHALLENGE_REQ, this.#id, mine.aid, names);
+    else this.applyFunc(ProtoType.MINE_OCCUPY_REQ, this.#id);
+    this.closeSelf();
   }
 
   #detect(): void {

@@ -1,4 +1,3 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import type { BottomBar } from '@/common/frame/homeBars';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -54,8 +53,6 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
     this.foodItem.data = NcwItemType.grass;
     this.battleItem.data = NcwItemType.war;
     this.mzBtn.setRefusal(() => (this.model.mid ? undefined : NO_MINE));
-    const truce = NewcitywarConfig.getInitNumber('protectItem');
-    this.mzCost.initItem(truce, `${ItemConfig.getItemName(truce)} ×1`);
     const { areaArr } = this.model;
     const shown = areaArr.includes(this.#curArea) ? this.#curArea : areaArr[0];
     for (const [index, cell] of this.#areaCells.entries()) {

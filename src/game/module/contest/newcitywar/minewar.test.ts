@@ -94,10 +94,11 @@ test('a mine is occupied, extended, protected and lost, also while another block
 
 test('no second mine is paid for while the first is on its way', async () => {
   client.tap((await tapMine(map.item2)).btn);
+  const send = vi.spyOn(client.App.Socket, 'send');
   const second = client.App.ViewManager.open(ViewConst.NewCityWarOreView, 8) as NewCityWarOreView;
   client.skip(1000);
   client.tap(second.btn);
-  expect(second.isShow()).toBe(true);
+  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.MINE_OCCUPY_REQ)).toEqual([]);
   await client.until(() => model().mid === 3);
 });
 
