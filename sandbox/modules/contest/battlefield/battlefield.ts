@@ -84,7 +84,7 @@ function settle(state: RoyaleState, player: Player): Pushes {
   state.match = undefined;
   state.r.push({ r: row.rank, p: row.integral });
   const ob = toPairList(row.reward);
-  const result = { ...standing(state), ecd: 0, rk: row.rank, att: row.integral, ob };
+  const result = { ...standing(state), rk: row.rank, att: row.integral, ob };
   return {
     WAN_XIAN_PUSH_MAP_REFRESH: ending,
     WAN_XIAN_PUSH_SETTLE: result,
@@ -209,8 +209,9 @@ export default defineSandbox<RoyaleState>({
       return { body: { t: ++state.t, ...state.match.picture } };
     },
     WAN_XIAN_QUIT_REQ: (_request, state) => {
-      Object.assign(state, { match: undefined, barredUntil: Date.now() + settings.quitTime * 1000 });
-      return { body: { ...standing(state), ecd: 0 } };
+      if (state.match) state.barredUntil = Date.now() + settings.quitTime * 1000;
+      state.match = undefined;
+      return { body: standing(state) };
     },
     WAN_XIAN_MOVE_REQ: inGame(({ st }, match) => match.move(String(st))),
     WAN_XIAN_FOLLOW_REQ: inGame(({ aid, robot }, match) => {

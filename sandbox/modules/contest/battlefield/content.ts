@@ -255,7 +255,6 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     },
     wxzc_map_jpg: { kind: 'groundPlan', place: 'forest', size: [2400, 2400], text: plan },
     wxzc_img_xj_png: { kind: 'item', icon: 'mantrap', tone: 'red', size: [154, 146] },
-    wxzc_img_du_png: { kind: 'item', icon: 'poison-cloud', tone: 'purple' },
     wxzc_img_jxjy_png: { kind: 'item', icon: 'scroll-unfurled', tone: 'gray' },
     wxzc_img_xzk_png: { kind: 'selection' },
     wxzc_fonts_zd_png: { kind: 'word', text: '身陷毒雾', tone: 'red' },

@@ -62,25 +62,23 @@ export class BattlefieldResults {
     const model = battlefieldModel();
     if (!model.isOver) return;
     this.forget();
-    // Who isn't in the game, and does something else by now, only gets his rewards.
-    if (!App.ViewManager.isOpen(ViewConst.BattlefieldMainView)) {
-      if (model.resultOb?.length) services.showItems(model.resultOb);
-      model.clearData();
-      return;
-    }
-    App.ViewManager.close(ViewConst.FightBattle);
-    App.ViewManager.open(ViewConst.CommResultView, {
+    const result = {
       text: ' ',
       descText: trRich(FINAL, model.rk, model.att),
       descTextY: 290,
       descColor: FINAL_COLOR,
       rewardList: model.resultOb,
       itemY: 370,
-    });
+    };
     model.clearData();
-    // The menu drops the marks of all screens that came up after one that goes, so the map goes first.
-    ViewMapUtils.closeView(MAP_SCREENS);
-    App.ViewManager.open(ViewConst.BattlefieldMatchView);
+    // Who has left the map stays where he is.
+    if (App.ViewManager.isOpen(ViewConst.BattlefieldMainView)) {
+      App.ViewManager.close(ViewConst.FightBattle);
+      // The menu drops the marks of all screens that came up after one that goes, so the map goes first.
+      ViewMapUtils.closeView(MAP_SCREENS);
+      App.ViewManager.open(ViewConst.BattlefieldMatchView);
+    }
+    services.tellAfterFight(() => App.ViewManager.open(ViewConst.CommResultView, result));
   }
 
   /** Replays that still run end without a result. */

@@ -210,19 +210,12 @@ test('what is kept for another, no better or gone is not picked up', async () =>
   expect(client.viewOf('BattlefieldSkillView')).toBeUndefined();
 });
 
-test('a choice of what to give up ends when some of it is lost, or the find is gone', async () => {
+test('a choice of what to give up ends when some of it is lost', () => {
   tell({ i: [2, 4], um: [{ uid: 905, t: 3, tid: 5 }] });
   map().actions.pickupItem(905);
   tell({ i: [2, 4] });
   expect(client.viewOf('BattlefieldPropView')).toBeDefined();
   tell({ i: [4] });
-  expect(client.viewOf('BattlefieldPropView')).toBeUndefined();
-
-  tell({ i: [2, 4], um: [{ uid: 906, t: 3, tid: 5, dcd: 1000 }] });
-  map().actions.pickupItem(906);
-  await client.pass(500);
-  expect(client.viewOf('BattlefieldPropView')).toBeDefined();
-  await client.pass(1000);
   expect(client.viewOf('BattlefieldPropView')).toBeUndefined();
 });
 
@@ -268,7 +261,7 @@ test('whose entry is answered too late goes onto the map from the gate', async (
   expect(main()).toBeDefined();
 });
 
-test('the menu asks before he leaves a game, and leaving bars him for a while', async () => {
+test('the menu asks before he leaves a game; he is barred for a while, and reads how it ended elsewhere', async () => {
   const before = main();
   await playground.trouble('drop');
   // Back on the server he is back in his game.
@@ -277,15 +270,20 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   await client.pass(600);
   client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => !main());
-  expect([model().tabChange(), model().getAllRed()]).toEqual([true, false]);
+  expect(model().tabChange()).toBe(true);
   client.tell(ProtoType.WAN_XIAN_PUSH_SETTLE, { rk: 1, att: 100 });
-  expect([client.viewOf('CommResultView'), client.viewOf('BattlefieldMatchView'), model().isOver]).toEqual([
-    undefined,
-    undefined,
-    false,
-  ]);
-  await client.pass(31_000);
-  expect(model().getAllRed()).toBe(true);
+  expect([client.viewOf('BattlefieldMatchView'), model().isOver]).toEqual([undefined, false]);
+  await closeResult();
+  model().checkOpen();
+  await client.until(() => gate().currentState === 'barred');
+  await client.until(() => gate().currentState === 'open');
+  // The time of the game that he has left runs on.
+  expect(model().getGameTime()).toBeGreaterThan(0);
+  await client.pass(600);
+  const send = vi.spyOn(client.App.Socket, 'send');
+  client.tap(gate().matchBtn);
+  expect(send.mock.lastCall?.[0].type).toBe(ProtoType.WAN_XIAN_MATCH_REQ);
+  send.mockRestore();
 });
 
 test('to return to a game the own record is enough, and its rules stay away; without one there is none', () => {

@@ -3,12 +3,8 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { hasVanished } from '../BattlefieldGame';
 import type { BattlefieldModel } from '../BattlefieldModel';
 import type { BattlefieldBody, MapObject } from '../battlefieldRecords';
-
-/** Milliseconds from one look at whether it still lies there to another. */
-const CHECK_PAUSE = 200;
 
 interface Offer {
   /** What lies on the ground, and the request that picks it up. */
@@ -30,23 +26,16 @@ export class ReplaceView extends BaseView<BattlefieldModel> {
     const offer = this.#offer;
     if (!offer || !body) return;
     const isOutdated = (body.e || body.i || body.sk) && !offer.isCurrent();
-    if (body.rm?.includes(offer.object.uid)) this.#giveUp(offer);
-    else if (isOutdated) this.closeSelf();
+    const isGone = body.rm?.includes(offer.object.uid);
+    if (isGone) toast(offer.goneText);
+    if (isGone || isOutdated) this.closeSelf();
   }
 
   protected offer(button: Container, offer: Offer): void {
     this.#offer = offer;
-    this.every(CHECK_PAUSE, () => {
-      if (hasVanished(offer.object)) this.#giveUp(offer);
-    });
     this.tap(button, () => {
       void this.applyFunc(offer.request, offer.object.uid, offer.slot());
       this.closeSelf();
     });
-  }
-
-  #giveUp({ goneText }: Offer): void {
-    toast(goneText);
-    this.closeSelf();
   }
 }

@@ -44,6 +44,11 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     this.own(() => search.stop());
   }
 
+  /** Of a game that he has left, its time may still run. */
+  get #isInGame(): boolean {
+    return this.model.isPlaying && this.model.game.m.size > 0;
+  }
+
   /** Nobody is called into a game from elsewhere. */
   override close(): void {
     super.close();
@@ -68,12 +73,14 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     super.childrenCreated();
     for (const part of [this.ring1, this.ring2, this.heroImg]) growFromMiddle(part);
     this.tap(this.matchBtn, () => {
-      const { isPlaying, isMatch } = this.model;
-      if (isPlaying) {
+      if (this.#isInGame) {
         // His entry was answered too late to lead him onto the map.
         this.closeSelf();
         App.ViewManager.open(ViewConst.BattlefieldMainView);
-      } else void this.applyFunc(isMatch ? ProtoType.WAN_XIAN_UNMATCH_REQ : ProtoType.WAN_XIAN_MATCH_REQ);
+      } else
+        void this.applyFunc(
+          this.model.isMatch ? ProtoType.WAN_XIAN_UNMATCH_REQ : ProtoType.WAN_XIAN_MATCH_REQ,
+        );
     });
   }
 
@@ -83,7 +90,7 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     if (this.#queuedAt !== undefined) return ['queued', clock.now() - this.#queuedAt];
     if (model.s === BattlefieldStateType.ready) return ['ready', model.getOpenTime()];
     if (!model.getNowTime()) return [''];
-    if (model.isPlaying) return ['open', model.getLeftTime()];
+    if (this.#isInGame) return ['open', model.getLeftTime()];
     if (!model.joinsLeft) return ['spent'];
     return model.getPunishTime() ? ['barred', model.getPunishTime()] : ['open', model.getLeftTime()];
   }

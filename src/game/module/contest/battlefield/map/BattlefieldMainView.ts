@@ -136,7 +136,6 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     this.#countPoison();
     const { myVo, poisonedZones } = this.model;
     this.mapLayer.showPoison(poisonedZones);
-    this.smallMap.showPoison(poisonedZones);
     this.smallMap.updateTags(this.mapLayer.players.all, this.model.getLookTime() > 0);
     this.buckleGp.visible = myVo !== undefined && poisonedZones.includes(BattlefieldConfig.zoneOf(myVo));
     this.#showBuffs();

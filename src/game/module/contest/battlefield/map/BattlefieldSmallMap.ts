@@ -6,16 +6,10 @@ import { BattlefieldConfig } from '../BattlefieldConfig';
 import type { BattlefieldPlayerPanel } from './BattlefieldPlayerPanel';
 
 const TAG_ANCHOR = { x: 8, y: 18 };
-const CLOUD_SIZE = 700;
 
-/** The whole map in small: the poison, the player, and while he has the sight everybody else. */
+/** The whole map in small: the player, and while he has the sight everybody else. */
 export class BattlefieldSmallMap extends skinned(Component, 'BattlefieldSmallMapSkin') {
   readonly #tags = new Map<number, Image>();
-  readonly #clouds = new Map<number, Image[]>();
-
-  get #ratio(): number {
-    return this.tagGp.width / BattlefieldConfig.mapParam.bgWidth;
-  }
 
   updateTags(panels: readonly BattlefieldPlayerPanel[], seesAll: boolean): void {
     const shown = new Map(panels.filter(({ isMy }) => isMy || seesAll).map((panel) => [panel.vo.aid, panel]));
@@ -24,28 +18,13 @@ export class BattlefieldSmallMap extends skinned(Component, 'BattlefieldSmallMap
       pushImage(this.tagGp.removeChild(tag));
       this.#tags.delete(aid);
     }
-    const ratio = this.#ratio;
+    const ratio = this.tagGp.width / BattlefieldConfig.mapParam.bgWidth;
     for (const [aid, { x, y, isMy }] of shown)
       (this.#tags.get(aid) ?? this.#addTag(aid, isMy)).position.set(x * ratio, y * ratio);
   }
 
-  showPoison(zones: readonly number[]): void {
-    const ratio = this.#ratio;
-    for (const zone of zones.filter((zone) => !this.#clouds.has(zone))) {
-      const clouds = BattlefieldConfig.poisonPos(zone).map(({ x, y }) => {
-        const cloud = this.cloudGp.addChild(popImage('wxzc_img_du_png'));
-        cloud.setSize(CLOUD_SIZE * ratio, CLOUD_SIZE * ratio);
-        cloud.position.set((x - CLOUD_SIZE / 2) * ratio, (y - CLOUD_SIZE / 2) * ratio);
-        return cloud;
-      });
-      this.#clouds.set(zone, clouds);
-    }
-  }
-
   clear(): void {
     this.updateTags([], false);
-    for (const cloud of [...this.#clouds.values()].flat()) pushImage(this.cloudGp.removeChild(cloud));
-    this.#clouds.clear();
   }
 
   /** The player's own lies on top. */
