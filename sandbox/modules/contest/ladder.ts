@@ -162,7 +162,7 @@ export default defineSandbox<State>({
         const addVo = note(numberAt(place), { ia: true, iw: won, r: state.r, rc });
         state.ns = [addVo, ...state.ns].slice(0, settings.noteMaxNum);
         return {
-          ...{ r: state.r, rm: state.rm, addVo, ...tries(state) },
+          ...{ r: state.r, rm: state.rm, views: views(state, player), addVo, ...tries(state) },
           rst: fightReport(player, { foe: holder(place), won }),
           ob: toPairList(`${LunDaoBi}:${won ? 40 : 10}`),
         };

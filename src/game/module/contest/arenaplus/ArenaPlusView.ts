@@ -44,8 +44,6 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
   readonly dataList: ArenaPlusItem[] = [];
   /** The time at whose end the server was last asked. A reply that brings no other isn't asked about again. */
   #askedAbout: Countdown | undefined;
-  /** The player's place when the server was last asked who is around him. */
-  #place = 0;
   /** Who stood on the ladder when it was last drawn. */
   #climbers = '';
 
@@ -55,8 +53,9 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.#climbers = '';
     this.fullDlg.addHomeHeadIds([ItemIds.gold, ItemIds.LunDaoBi, ItemIds.exp]);
     this.buyBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
-    this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, () => this.#reload());
-    this.eachConnection(() => this.#reload());
+    const reload = () => void this.applyFunc(ProtoType.ARENA_LOADVIEW_REQ);
+    this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, reload);
+    this.eachConnection(reload);
     markSeen(SettingIds.ArenaPlus);
     this.own(() => {
       this.#keepEntries(0);
@@ -68,7 +67,6 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     // The ladder scrolls back to the player's own rung only when it has changed itself.
     if (model !== this.model) return;
     super.updateByModel(model);
-    if (this.model.r !== this.#place) this.#reload();
     if (change !== ProtoType.ARENA_FIGHT_RES || !fight?.rst) return;
     const { rst, ob } = fight;
     const result = ob?.length ? { rewardList: ob, isSucceed: Number(rst.v) === 1 } : undefined;
@@ -95,11 +93,6 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.tap(this.storeBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.ARENA }));
     this.tap(this.logBtn, () => App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.log));
     this.tap(this.rankBtn, () => App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.rank));
-  }
-
-  #reload(): void {
-    this.#place = this.model.r;
-    this.applyFunc(ProtoType.ARENA_LOADVIEW_REQ);
   }
 
   #showNextTry(): void {

@@ -90,7 +90,7 @@ export class ClimbController extends BaseController<ClimbModel> {
           },
         },
         CLIMB_BOXREWRAD_PUSH: { gains: 'ob' },
-        CLIMB_CLOSE_PUSH: { merge: (body) => this.#takeEnd(body), after: () => this.#showEnd() },
+        CLIMB_CLOSE_PUSH: { merge: (body) => this.#takeEnd(body), close: ViewConst.ClimbMainView },
         CLIMB_SYSNOTICE_PUSH: { merge: (body) => this.model.pushChatData(body), notify: false },
       },
       { ...common, checked: true },
@@ -134,15 +134,6 @@ export class ClimbController extends BaseController<ClimbModel> {
     if (this.model.isLoadData || !isOnFloor()) return;
     if (this.model.s === 1) App.ViewManager.open(ViewConst.ClimbMainView);
     else App.ViewManager.close(ViewConst.ClimbMainView);
-  }
-
-  /** Who has climbed to the last sees how the day has ended. */
-  #showEnd(): void {
-    if (!isOnFloor()) return;
-    App.ViewManager.close(ViewConst.ClimbMainView);
-    // Opened over the tower, it would come up again below the ranking.
-    App.ViewManager.close(ViewConst.ClimbScoreRankAwardView);
-    App.ViewManager.open(ViewConst.ClimbDayRankAwardView);
   }
 
   #fileEntries(): void {

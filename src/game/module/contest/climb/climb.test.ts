@@ -219,7 +219,7 @@ test('a ranking that comes too late for its request shows all the same', async (
   ranking.closeSelf();
 });
 
-test('who has left must wait; when the tower closes, those inside see the ranking of the day', async () => {
+test('who has left must wait, and when the tower closes those inside must leave', async () => {
   await client.applyFunc(ProtoType.CLIMB_QUIT_REQ);
   await knock();
   expect([client.viewOf('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '刚刚离塔，请稍后再入']);
@@ -228,10 +228,8 @@ test('who has left must wait; when the tower closes, those inside see the rankin
   await client.until(() => !model().getNcd());
   await knock();
   await client.until(() => layer().myRole);
-  client.App.ViewManager.open(ViewConst.ClimbScoreRankAwardView, '0/20');
   await stage('闭塔');
-  await client.until(() => client.viewOf<ClimbRankView>('ClimbDayRankAwardView')?.list.items.length === 10);
-  expect(client.isOpen('ClimbScoreRankAwardView')).toBe(false);
+  await client.until(() => !client.viewOf('ClimbMainView'));
   await knock();
   expect([client.viewOf('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '尚未开放']);
 });
