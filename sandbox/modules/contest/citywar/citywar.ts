@@ -360,11 +360,7 @@ export default defineSandbox<State>({
     },
   },
   visits: [
-    {
-      open: ['CitywarMainView'],
-      given: atWar,
-      cause: 'nothing: the building of the city war leads to the war for the mines',
-    },
+    { open: ['CitywarMainView'], given: atWar },
     {
       open: ['CitywarEndShowView'],
       ...onMap,

@@ -229,11 +229,8 @@ test('a defender is sent home when his own troops are gone, not his puppet', asy
   client.draw();
   expect(reports.list.items.items).toHaveLength(recordList.length + 1);
   reports.closeSelf();
-  // The result of an attack of his own offers another one, which is over now.
-  client.App.ViewManager.open(ViewConst.CitywarResultView, { a: me!.vo, d: foe!.vo, ab: 5, abc: -5 });
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, db: 0 }] });
   await agree('退回大营');
-  expect(client.isOpen('CitywarResultView')).toBe(false);
 });
 
 test('who comes back from a building that the player has not looked at still has his guild and troops', () => {
@@ -244,7 +241,7 @@ test('who comes back from a building that the player has not looked at still has
   expect(legionVo).toBeDefined();
 });
 
-test('the card of an enemy shows the troops that he has now, and closes when he leaves the building', () => {
+test('the card of an enemy shows the troops that he has now, and stays when he leaves the building', () => {
   client.App.ViewManager.open(ViewConst.CitywarBattleView, model().map.get(CAPITAL)!);
   const foe = model().getOccList(CAPITAL)[1]!;
   const card = client.App.ViewManager.open(ViewConst.CitywarPalyerView, foe) as CitywarPalyerView;
@@ -254,7 +251,8 @@ test('the card of an enemy shows the troops that he has now, and closes when he 
   expect([card.bar.value, card.puppetLb.visible]).toEqual([7, false]);
   push(ProtoType.CITYWAR_BATCH_PUSH, { rp: [aid] });
   client.draw();
-  expect(client.isOpen('CitywarPalyerView')).toBe(false);
+  expect(client.isOpen('CitywarPalyerView')).toBe(true);
+  card.closeSelf();
   client.App.ViewManager.close(ViewConst.CitywarBattleView);
 });
 

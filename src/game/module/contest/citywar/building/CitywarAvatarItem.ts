@@ -36,10 +36,9 @@ export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarIt
   }
 
   protected override dataChanged(): void {
-    const { occupant, dot } = this.data;
+    const { occupant } = this.data;
     this.roleGp.visible = Boolean(occupant);
     if (!occupant) return;
-    this.currentState = CitywarConfig.isRevivePoint(dot.tid) ? 'camp' : isComrade(occupant) ? 'own' : 'foe';
     const { vo, legionVo, blood, puppetBlood = 0 } = occupant;
     const troops = puppetBlood > 0 ? puppetBlood : blood;
     this.avatarBody.updatePeople(vo);

@@ -13,7 +13,7 @@ const GUILD = 928;
 const NO_GUILD = 1052;
 const POWER = 10301;
 
-/** The card of an enemy, to attack him once or five times. It closes when he leaves the building. */
+/** The card of an enemy, to attack him once or five times. */
 export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarPalyerSkin') {
   #occupant!: Occupant;
 
@@ -38,12 +38,8 @@ export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarP
   override refresh(): void {
     const { dotVo } = this.model;
     const { aid } = this.#occupant.vo;
-    const now = dotVo ? this.model.getOccList(dotVo.tid).find(({ vo }) => vo.aid === aid) : this.#occupant;
-    if (!now) {
-      this.closeSelf();
-      return;
-    }
-    const { blood, puppetBlood = 0 } = now;
+    const now = dotVo && this.model.getOccList(dotVo.tid).find(({ vo }) => vo.aid === aid);
+    const { blood, puppetBlood = 0 } = now ?? this.#occupant;
     const hasPuppet = puppetBlood > 0;
     showTroops(
       this.bar,

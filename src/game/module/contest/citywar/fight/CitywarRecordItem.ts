@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { skinned } from '@/engine/ui/Component';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { Fighter, FightRecord } from '../citywarRecords';
@@ -15,7 +16,7 @@ const sideOf = (vo: Fighter, troops = 0, change = 0, puppet = 0, puppetChange = 
 /** A fight, with the player's side on the left. */
 export class CitywarRecordItem extends skinned(BaseCell<FightRecord>, 'CitywarRecordItemSkin') {
   protected override dataChanged(): void {
-    const { a, d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = this.data;
+    const { a, d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = withoutNulls(this.data);
     const attacker = sideOf(a, ab, abc, apb, apbc);
     const defender = sideOf(d, db, dbc, dpb, dpbc);
     const hasAttacked = AvatarUtil.isMe(a.aid);

@@ -3,6 +3,7 @@ import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
+import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarType } from '../CitywarConst';
@@ -19,7 +20,7 @@ const markOf = (puppetChange: number | undefined) => (puppetChange === undefined
 export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarResultSkin') {
   override open(record: FightRecord): void {
     super.open(record);
-    const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = record;
+    const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = withoutNulls(record);
     this.bgImg.source = isAtkWin ? 'jsjm_img_zdsl_png' : 'jsjm_img_zdsb_png';
     this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), abc ?? apbc, ab ?? apb);
     // The enemy's name takes the place of the two characters that stand for the player.

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -36,13 +35,7 @@ export const isWipedOut = (troops: number | undefined): boolean => (troops ?? 1)
 
 /** Tells the player that he is back on the revive point. */
 export function tellSentHome(): void {
-  // With the building go the questions that were asked in it, and the offer to attack again.
-  ViewMapUtils.closeView([
-    ViewConst.CitywarBattleView,
-    ViewConst.CitywarPalyerView,
-    ViewConst.CitywarResultView,
-    ViewConst.CitywarStandInUseTips,
-  ]);
+  App.ViewManager.close(ViewConst.CitywarBattleView);
   App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) });
 }
 
@@ -51,11 +44,8 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
   const [first] = records;
   const last = records.at(-1);
   if (!rst || !first || !last) return;
-  const aid = AvatarUtil.getAid();
   const [report] = rst;
-  if (first.a.aid === aid && report) {
-    // The result from which he has attacked again would come up once more behind the new one.
-    App.ViewManager.close(ViewConst.CitywarResultView);
+  if (AvatarUtil.isMe(first.a.aid) && report) {
     if (rst.length === 1) void playThenResult(report, { result: () => overFight(report, first, ob) });
     else {
       App.ViewManager.open(ViewConst.CitywarRecordView, {
@@ -67,7 +57,7 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
     }
   }
   // He may be watching an attack of his own, which this would seem to decide.
-  if (last.d.aid === aid && isWipedOut(last.db)) services.tellAfterFight(tellSentHome);
+  if (AvatarUtil.isMe(last.d.aid) && isWipedOut(last.db)) services.tellAfterFight(tellSentHome);
 }
 
 function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | undefined): ResultRecord {
