@@ -71,6 +71,7 @@ import { PlaceMark } from './label/PlaceMark';
 import { SkipBtn } from './label/SkipBtn';
 import { StarGrpView } from './label/StarGrpView';
 import { Text } from './label/Text';
+import { ArrowScroller } from './list/ArrowScroller';
 import { LineupDownBox } from './list/LineupDownBox';
 import { LogScroller } from './log/LogScroller';
 import { DrawLinkItem } from './lottery/DrawLinkItem';
@@ -99,6 +100,7 @@ registerComponents('com', {
   HomeActView,
   TierItem,
   WonderfulActIcon,
+  ArrowScroller,
   AvatarBody,
   AvatarIcon,
   AvatarIconCircle,

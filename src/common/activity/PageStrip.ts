@@ -6,7 +6,6 @@ import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
 import { revealCell } from '../list/revealCell';
-import { ScrollArrows } from '../list/ScrollArrows';
 import type { ActivityView } from './activities';
 
 const NOT_OPEN = 3336;
@@ -76,7 +75,6 @@ export class PageStrip {
     private readonly screen: StripScreen,
     private readonly source: StripSource,
   ) {
-    new ScrollArrows(screen.stripScr, screen.stripList).isShown = true;
     screen.stripList.on('itemtap', ({ item }: ItemTap) => {
       const { id } = item as StripButton;
       if (id !== this.curId) this.#open(id);

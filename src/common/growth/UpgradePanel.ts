@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import { addLvUpEffect } from '../display/motions';
 import { setShown } from '../display/setShown';
-import { CommArrow } from '../list/CommArrow';
 import type { CostItemData } from './CostItem';
 import type { Column, Comparison } from './columns';
 import type { CostText } from './costText';
@@ -48,9 +47,6 @@ export interface Upgrade extends Partial<Comparison> {
 /** How far above the middle of the stage a screen has its hero, and a popup its title. */
 const HERO = 305;
 
-/** The arrows that tell of more lines stand outside the scroller by so much. */
-const ASIDE = -20;
-
 /**
  * Attributes now and next, a cost and a button, on the paper of its screen. What a page's skin puts inside it stands below
  * the columns, and scrolls with them.
@@ -88,7 +84,6 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
     super.enterStage();
     const own: unknown[] = [this.mainGp, this.effectGp];
     for (const child of this.children.filter((part) => !own.includes(part))) this.bodyGp.addChild(child);
-    new CommArrow(this.scroller, this.bodyGp, ASIDE);
   }
 
   #showBar({ bar, step }: Upgrade): void {

@@ -45,7 +45,7 @@ export class AdaptationList<Data = unknown> extends Scroller {
     this.#list.layout = this.#heights;
     this.#list.setCell(objectKey);
     this.viewport = this.#list;
-    this.#arrows = new ScrollArrows(this, this.#list);
+    this.#arrows = new ScrollArrows(this);
     this.#arrows.isShown = showArrow;
   }
 

@@ -24,7 +24,7 @@ export class CommArrow {
   /** Takes a scroller and its content. The offset is that of `setArrowOffset`; false shows no arrows. */
   open(scroller: Scroller, content: Box, offset: number | false = 0, isNest = false): void {
     this.close();
-    const arrows = new ScrollArrows(scroller, content);
+    const arrows = new ScrollArrows(scroller);
     arrows.setOffset(offset || 0);
     arrows.isShown = offset !== false;
     arrows.isNest = isNest;
@@ -37,7 +37,7 @@ export class CommArrow {
     if (!this.#arrows) return;
     const { scroller, content } = this.#arrows;
     scroller.off('removedFromStage', this.close, this);
-    content.off('removedFromStage', this.close, this);
+    content?.off('removedFromStage', this.close, this);
     this.#arrows.destroy();
     this.#arrows = undefined;
   }

@@ -13,7 +13,7 @@ export class CommScroller {
     readonly itemGrp: Box,
     showArrows = true,
   ) {
-    this.#arrows = new ScrollArrows(scroller, itemGrp);
+    this.#arrows = new ScrollArrows(scroller);
     this.#arrows.isShown = showArrows;
   }
 

@@ -50,7 +50,7 @@ export class CommonListBase<Item = unknown> extends skinned(scoped(Component), '
 
     const { upArrow: up, downArrow: down, leftArrow: left, rightArrow: right } = this;
     for (const arrow of [up, down]) arrow.scale.set(param.arrowScale ?? 1);
-    this.#arrows = new ScrollArrows(this.scContent, this.itemList, { up, down, left, right });
+    this.#arrows = new ScrollArrows(this.scContent, { up, down, left, right });
     this.#arrows.look.offset = { vertical: -30, horizontal: -20 };
     this.#arrows.isNest = this.isNest;
     this.#arrows.isShown = true;

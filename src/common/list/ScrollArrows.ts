@@ -14,7 +14,7 @@ const NOTHING = 0.5;
 /**
  * Arrows around a scroller that show where more lies; a tap on one goes there, a finger on it still scrolls. With
  * them comes what screens want of a scrolled list: its end, its rows, and rows that scroll themselves. The core of
- * `CommScroller`, `CommArrow` and `CommonListBase`.
+ * `ArrowScroller`, `CommScroller`, `CommArrow` and `CommonListBase`.
  */
 export class ScrollArrows {
   readonly look: ArrowLook = {
@@ -43,7 +43,6 @@ export class ScrollArrows {
   /** Arrows of a skin may be given; else the first showing makes some. */
   constructor(
     readonly scroller: Scroller,
-    readonly content: Box,
     images?: ArrowImages,
   ) {
     if (images) this.#take(images);
@@ -52,6 +51,10 @@ export class ScrollArrows {
     this.#listen('addedToStage', () => this.#start());
     this.#listen('removedFromStage', () => this.#stop());
     if (scroller.onStage) this.#start();
+  }
+
+  get content(): Box | undefined {
+    return this.scroller.viewport;
   }
 
   get isShown(): boolean {
@@ -63,6 +66,9 @@ export class ScrollArrows {
     this.draw();
   }
 
+  get source(): string {
+    return this.#source;
+  }
   set source(picture: string) {
     this.#source = picture;
     for (const { image } of this.#arrows) image.source = picture;
@@ -118,7 +124,7 @@ export class ScrollArrows {
   toIndex(index: number): boolean {
     const { content, scroller } = this;
     scroller.validateNow();
-    const place = content instanceof List ? placeInList(content, index) : content.children[index];
+    const place = content instanceof List ? placeInList(content, index) : content?.children[index];
     if (!place) return false;
     scroller.stop();
     if (scroller.horizontalPolicy !== 'off') scroller.scrollX = place.x;
@@ -127,7 +133,7 @@ export class ScrollArrows {
   }
 
   stopNested(): void {
-    if (this.isNest) for (const inner of scrollersIn(this.content)) inner.stop();
+    if (this.isNest) for (const inner of scrollersIn(this.scroller)) inner.stop();
   }
 
   destroy(): void {
@@ -162,6 +168,7 @@ export class ScrollArrows {
   #stop(): void {
     this.#stopSteps?.();
     this.#stopSteps = undefined;
+    for (const { image } of this.#arrows) image.visible = false;
   }
 
   #step(): void {

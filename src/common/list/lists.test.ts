@@ -12,6 +12,7 @@ import { List } from '@/engine/ui/List';
 import { pictures } from '@/engine/ui/pictures';
 import { Scroller } from '@/engine/ui/Scroller';
 import { AdaptationList, AdaptationMode } from './AdaptationList';
+import { ArrowScroller } from './ArrowScroller';
 import { CircleList } from './CircleList';
 import { CommArrow } from './CommArrow';
 import { CommonListBase } from './CommonListBase';
@@ -49,11 +50,11 @@ class Row extends Cell<unknown> {
 
 const rows = (count: number) => Array.from({ length: count }, (_, id) => ({ id }));
 
-function scrolled(count: number, set: Partial<Scroller> = {}) {
+function scrolled(count: number, set: Partial<Scroller> = {}, Class = Scroller) {
   const list = new List();
   list.setCell(Row);
   list.items = rows(count);
-  const scroller = Object.assign(new Scroller(), { width: 200, height: 300, ...set });
+  const scroller = Object.assign(new Class(), { width: 200, height: 300, ...set });
   scroller.viewport = list;
   stage.addChild(scroller);
   return { list, scroller };
@@ -94,6 +95,21 @@ describe('arrows around a scroller', () => {
     helper.destroy();
     clock.advance(16);
     expect(stage.children).toEqual([scroller]);
+  });
+
+  it('belong to a scroller that has them in its skin, also when it comes back', () => {
+    const { list, scroller } = scrolled(20, {}, ArrowScroller);
+    const shown = () => {
+      clock.advance(16);
+      return Object.keys(arrows());
+    };
+    expect(shown()).toEqual(['down']);
+    stage.removeChild(scroller);
+    expect(shown()).toEqual([]);
+    stage.addChild(scroller);
+    expect(shown()).toEqual(['down']);
+    list.items = rows(6);
+    expect(shown()).toEqual([]);
   });
 
   it('a finger on an arrow still scrolls', () => {

@@ -7,7 +7,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../display/setShown';
 import { getTabListParam } from '../tab/getTabListParam';
 import { TabBtnType } from '../tab/TabBtnType';
-import { addArrows } from './addArrows';
 
 /** A tab and its list. */
 export interface ListTab {
@@ -61,11 +60,6 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     });
     this.own(() => this.mainTL.release());
     select(first);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.listScr, this.mainList);
   }
 
   #select(index: number): void {

@@ -8,7 +8,6 @@ import type { Answer } from '@/framework/module/rows';
 import { BaseView } from '@/framework/view/BaseView';
 import { askTwice } from '../askTwice';
 import { setShown } from '../display/setShown';
-import { addArrows } from '../popup/addArrows';
 import { showTabs } from '../tab/showTabs';
 import { CommRankItem } from './CommRankItem';
 import { RankConst } from './RankConst';
@@ -80,9 +79,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list).setEndCallback(
-      () => this.#board.isOnePage || this.rankLookReq(),
-    );
+    this.listScr.endCallBack = () => this.#board.isOnePage || this.rankLookReq();
     this.tap(this.moreBtn, () => this.#board.button?.call());
   }
 

@@ -8,7 +8,6 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
-import { addArrows } from '../addArrows';
 import { goWithScreen } from '../goWithScreen';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 
@@ -147,7 +146,6 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.contScr, this.contLb);
     this.commDlg.setCloseHandler(() => this.#leave());
     this.tap(this.leftBtn, () => this.#answer('left'));
     this.tap(this.rightBtn, () => this.#answer('right'));

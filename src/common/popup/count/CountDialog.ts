@@ -12,7 +12,6 @@ import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import { qualityName } from '../../item/qualityName';
-import { addArrows } from '../addArrows';
 import { goWithScreen } from '../goWithScreen';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { typeOnPad } from './typeOnPad';
@@ -145,7 +144,6 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   protected override childrenCreated(): void {
     super.childrenCreated();
     for (const part of [this, this.commDlg.bgGrp]) part.on('resize', () => this.#place());
-    addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.buyBtn, () => {

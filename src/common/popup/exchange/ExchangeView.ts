@@ -3,7 +3,6 @@ import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
-import { addArrows } from '../addArrows';
 import { type ExchangeShop, exchangeShop } from './exchangeShops';
 
 /** The exchange shop of several game modes, opened with one of `ExchangeType`. */
@@ -26,10 +25,5 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
     const shop = this.#shop!;
     const exchangeFunc = ({ id }: ExchangeData) => shop.exchange(id);
     this.list.items = shop.rows().map((row) => ({ ...row, exchangeFunc }));
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.listScr, this.list);
   }
 }

@@ -1,7 +1,6 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { addArrows } from '../addArrows';
 
 /** Which label shows which text of the record; what it doesn't give stays as the skin has it. */
 const LABELS = ['itemLb', 'perLb', 'itemNameLb', 'itemPerLb', 'descLb'] as const;
@@ -31,6 +30,5 @@ export class CommTipsView extends skinned(BaseView, 'CommTipsSkin') {
     const texts = Object.fromEntries(LABELS.map((label) => [label, this[label].textFlow]));
     const { title } = this.commDlg;
     this.#defaults = { ...texts, title, bg: this.bgImg.source } as Required<TipsTexts>;
-    addArrows(this, this.contentScr, this.contentGp);
   }
 }

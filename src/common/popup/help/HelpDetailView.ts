@@ -2,7 +2,6 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addArrows } from '../addArrows';
 
 const TITLE = 501;
 
@@ -16,10 +15,5 @@ export class HelpDetailView extends skinned(BaseView, 'HelpDetailSkin') {
     this.contentLb.textFlow = content instanceof Rich ? content : new Rich(content);
     this.contentScr.scrollY = 0;
     this.commDlg.title = title;
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.contentScr, this.contentLb);
   }
 }

@@ -12,7 +12,6 @@ import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import type { CommIconData } from '../../item/CommIconRender';
 import type { IconTextBtn } from '../../label/IconTextBtn';
-import { CommArrow } from '../../list/CommArrow';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
@@ -95,7 +94,6 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.rewardList.setCell(ShenbingIconBase);
-    new CommArrow(this.rewardScr, this.rewardsGp, -20);
     this.tap(this.coverRect, () => this.#goOn());
     // Between the rewards too; a tap on one shows what it is.
     this.listen(this.rewardScr, 'pointertap', ({ target }: FederatedPointerEvent) => {

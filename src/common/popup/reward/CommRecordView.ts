@@ -5,7 +5,6 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
-import { addArrows } from '../addArrows';
 
 const TITLE = 11516;
 const GOT = 10528;
@@ -38,11 +37,6 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     setShown(this.emptyLb, isEmpty && !desLab);
     this.descLb.textFlow = rich(desLab);
     setShown(this.descLb, Boolean(desLab));
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.contentScr, this.contentLb);
   }
 }
 

@@ -5,7 +5,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import type { CommRewardData } from '../../cell/CommRewardItem';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
-import { addArrows } from '../addArrows';
 
 const TITLE = 9210;
 const RANK = 10729;
@@ -35,10 +34,5 @@ export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin
     this.list.items = itemList.map(
       (row): CommRewardData => ({ txt: row.rankStr, reward: row.rewardList, isStr: true }),
     );
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.listScr, this.list);
   }
 }

@@ -9,12 +9,10 @@ const CELL = 100;
 const NAMED = 128;
 /** The lights of rare items reach so far beyond their cells; the scroller must not cut them off. */
 const LIGHT = 15;
-/** The arrows stand beside the cells. */
-const ASIDE = -26;
 
 /** Item cells in a row, no wider than `most` of them: more scroll. Without any the row takes no room. */
 export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, gap: 10 }) {
-  readonly #strip = new RewardStrip(this.scroller, this.list, ASIDE);
+  readonly #strip = new RewardStrip(this.scroller, this.list);
 
   show(cells: readonly CommIconData[]): void {
     const seen = Math.min(this.most, cells.length);

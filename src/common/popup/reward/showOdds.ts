@@ -4,7 +4,6 @@ import { tr, trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
-import { addArrows } from '../addArrows';
 
 const TITLE = 1227;
 const BEST = 12064;
@@ -34,5 +33,4 @@ export function showOdds(popup: BaseView & SkinParts['WomanActRewardSkin'], cont
   popup.descLb.textFlow = rich(note);
   setShown(popup.descLb, Boolean(note));
   popup.contentScr.scrollY = 0;
-  addArrows(popup, popup.contentScr, popup.contentGp);
 }

@@ -1,5 +1,4 @@
 import { ownRole } from '@/common/gates';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -19,10 +18,5 @@ export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'Crusad
     this.myRankLb.textFlow = trRich(MY_PLACE, pr || tr(UNRANKED));
     this.myPowerLb.textFlow = trRich(MY_POWER, ownRole().s ?? 0);
     this.myScoreLb.textFlow = trRich(MY_POINTS, pp);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.itemSrc, this.itemList);
   }
 }

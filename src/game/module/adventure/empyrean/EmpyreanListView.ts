@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { EmpyreanConfig } from './EmpyreanConfig';
@@ -14,10 +13,5 @@ export class EmpyreanListView extends skinned(BaseView, 'EmpyreanListViewSkin') 
 
   override refresh(): void {
     this.itemList.items = EmpyreanConfig.getChatperByDiff(this.#difficulty);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.listScr, this.itemList);
   }
 }

@@ -1,6 +1,5 @@
 import { FightBodyType } from '@/common/fight/FightReport';
 import { GameUtils } from '@/common/GameUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -29,10 +28,5 @@ export class EmpyreanStateView extends skinned(BaseView<EmpyreanModel>, 'Empyrea
     const buffs = this.model.bs.filter((id) => Number(EmpyreanConfig.buff.get(id)?.type) === ATTRIBUTE_BUFF);
     this.buffList.items = GameUtils.separateTable(buffs, BUFFS_A_ROW);
     this.emptyLb.visible = !buffs.length;
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.buffScr, this.buffList);
   }
 }

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -39,7 +38,6 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list, -30);
     this.tap(this.fullDlg.helpBtn, () => openHelp(FIELD_BOSS_HELP));
   }
 }

@@ -1,5 +1,4 @@
 import { PlayType } from '@/common/hubs/PlayType';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -28,10 +27,5 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
     const rows = PlayCollConfig.getConfList(this.#type);
     this.list.items.replaceAll(rows);
     this.emptyLb.visible = !rows.length;
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    new CommArrow(this.scroller, this.list).open(this.scroller, this.list, -30, true);
   }
 }

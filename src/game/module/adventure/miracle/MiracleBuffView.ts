@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setScrollerBest } from '@/common/list/setScrollerBest';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -50,7 +49,6 @@ export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffVie
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.buffScr, this.buffList);
     this.listen(this.buffList, 'itemtap', ({ index }: ItemTap<BuffCell>) => {
       if ((this.record.slb ?? -1) > -1) return;
       this.#selected = index;

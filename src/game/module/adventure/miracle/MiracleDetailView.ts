@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { setScrollerBest } from '@/common/list/setScrollerBest';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -38,7 +37,6 @@ export class MiracleDetailView extends skinned(MiracleChapterView, 'MiracleDetai
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.unitScr, this.unitList);
     this.tap(this.challengeBtn, () => this.onChallenge());
   }
 }

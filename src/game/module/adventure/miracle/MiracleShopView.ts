@@ -2,7 +2,6 @@ import { isFree } from '@/common/activity/eventRows';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { addIconText } from '@/common/display/costs';
 import { ItemUtils } from '@/common/ItemUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
@@ -18,7 +17,6 @@ const TIP = 14862;
 export class MiracleShopView extends skinned(BaseView, 'MiracleShopViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.listScr, this.list);
     this.eachConnection(() => void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ));
   }
 

@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { setShown } from '@/common/display/setShown';
 import { setScrollerBest } from '@/common/list/setScrollerBest';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import { BaseView } from '@/framework/view/BaseView';
@@ -23,12 +22,6 @@ export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleSt
     setScrollerBest(this.buffScr, buffs, 3, 150, 0);
     setShown(this.buffScr, buffs.length > 0);
     setShown(this.emptyLb, !buffs.length);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.unitScr, this.unitList);
-    addArrows(this, this.buffScr, this.buffList, -34);
   }
 }
 

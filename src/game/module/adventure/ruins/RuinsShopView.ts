@@ -1,5 +1,4 @@
 import { GameUtils } from '@/common/GameUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -36,7 +35,6 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
     );
     this.hasLb.textFlow = trRich(event ? HELD_IN_EVENT : HELD);
     this.descLb.textFlow = event ? trRich(EVENT_NOTE, event.value) : rich('');
-    addArrows(this, this.listScr, this.list);
   }
 
   override refresh(): void {

@@ -1,6 +1,5 @@
 import { AwardState } from '@/common/activity/AwardState';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
-import { addArrows } from '@/common/popup/addArrows';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
@@ -41,7 +40,6 @@ export abstract class StarRewardsView extends skinned(BaseView, 'ExorcismPJSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list);
     this.tap(this.rewardBtn, () => this.claimAll());
   }
 

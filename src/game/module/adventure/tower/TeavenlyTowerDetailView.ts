@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -40,7 +39,6 @@ export class TeavenlyTowerDetailView extends skinned(
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list);
     this.tap(this.okBtn, () => this.closeSelf());
     this.tap(this.replayBtn, () => {
       if (!hasRoom()) return;

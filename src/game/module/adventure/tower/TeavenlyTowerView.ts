@@ -1,6 +1,5 @@
-import type { CommScroller } from '@/common/list/CommScroller';
+import { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -27,8 +26,11 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     this.towerType = type;
     this.#found = 0;
     this.fullDlg.titleImgStr = `tdt_fonts_${type}_png`;
-    this.#arrows = addArrows(this, this.itemScr, this.itemList, 20);
-    this.#arrows.setArrowPosM(-330);
+    const arrows = new CommScroller(this.itemScr, this.itemList);
+    arrows.setArrowDes(20);
+    arrows.setArrowPosM(-330);
+    this.own(() => arrows.destroy());
+    this.#arrows = arrows;
   }
 
   override refresh(): void {

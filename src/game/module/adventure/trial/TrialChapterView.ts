@@ -2,7 +2,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import type { Wording } from '@/common/growth/wording';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -18,7 +17,6 @@ const NOTHING_TO_SWEEP = 11387;
 export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapterSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list, 0);
     const isRewarding = ({ id }: TrialChapter) =>
       this.model.isReceive(id) ||
       TrialConfig.getCardList(id).some((stage) => !this.model.isReceiveReward(stage.id));

@@ -4,7 +4,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addDropArrows } from './addDropArrows';
 import { SwordValleyConfig } from './SwordValleyConfig';
 import type { SwordValleyModel } from './SwordValleyModel';
 
@@ -30,10 +29,5 @@ export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') 
     );
     this.btn.setRefusal(() => (this.model.kn < this.#needed ? NO_KEYS : undefined));
     setList(this.list, strToCommIconRenderData(SwordValleyConfig.getBoxRewardByChid(lid)));
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addDropArrows(this, this.listScr, this.list);
   }
 }

@@ -2,7 +2,6 @@ import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addDropArrows } from './addDropArrows';
 import { SwordValleyConfig } from './SwordValleyConfig';
 import type { SwordValleyModel } from './SwordValleyModel';
 import { buffText, signedPercent } from './wording';
@@ -19,11 +18,6 @@ export class SVBuffView extends skinned(BaseView<SwordValleyModel>, 'SVBuffSkin'
       buffs.map((buff) => trRich(buff.v < 0 ? BUFF.bad : BUFF.good, buffText(buff))),
     );
     this.emptyLb.visible = !buffs.length;
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addDropArrows(this, this.buffScr, this.buffLb);
   }
 
   #weatherLine(): Rich {

@@ -4,7 +4,6 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { addDropArrows } from './addDropArrows';
 import { ItemChoice } from './ItemChoice';
 import type { SwordValleyModel } from './SwordValleyModel';
 
@@ -35,7 +34,6 @@ export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') 
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addDropArrows(this, this.listScr, this.list);
     this.tap(this.takeBtn, () => this.#takeChosen());
     this.tap(this.allBtn, () => this.applyFunc(ProtoType.SWORDVALLEY_BAG_ALL_REQ));
   }

@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { addDropArrows } from './addDropArrows';
 import type { DifficultyData } from './SVDiffcultySelectItem';
 import { SwordValleyConfig } from './SwordValleyConfig';
 import type { SwordValleyModel } from './SwordValleyModel';
@@ -38,6 +37,5 @@ export class SVDiffcultySelectView extends skinned(BaseView<SwordValleyModel>, '
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_swordvalley');
-    addDropArrows(this, this.listScr, this.list);
   }
 }

@@ -5,7 +5,6 @@ import { toItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { byItself } from '@/framework/module/byItself';
 import { BaseView } from '@/framework/view/BaseView';
-import { addDropArrows } from './addDropArrows';
 import type { ValleyOffer } from './SVShopItem';
 import { SwordValleyConfig } from './SwordValleyConfig';
 import type { SwordValleyModel } from './SwordValleyModel';
@@ -33,7 +32,6 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addDropArrows(this, this.listScr, this.list);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 

@@ -1,5 +1,4 @@
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
-import { addArrows } from '@/common/popup/addArrows';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -15,7 +14,6 @@ export class ClimbAwardView extends skinned(BaseView, 'ClimbRankAwardSkin') {
     this.commDlg.title = tr(titleId);
     this.rankLb.text = tr(columnId);
     this.rewardLb.text = tr(REWARD);
-    addArrows(this, this.listScr, this.list);
   }
 
   protected showRows(rows: readonly { txt: Rich; items: ItemPair[] }[], tip: Rich): void {

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -27,7 +26,6 @@ export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'Climb
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.scroller, this.list);
     this.tap(this.viewBtn, () => App.ViewManager.open(ViewConst.ClimbWeekRankAwardView, this.board.award));
     this.eachConnection(() => this.#ask());
   }

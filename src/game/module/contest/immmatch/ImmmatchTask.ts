@@ -1,5 +1,4 @@
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -14,11 +13,6 @@ const GO = 13837;
 
 /** Rewards for the number of preliminary fights. */
 export class ImmmatchTask extends skinned(BaseView<ImmmatchModel>, 'ImmmatchTaskSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.list);
-  }
-
   override updateByModel(): void {
     if (this.model.s === ImmmatchType.prelim) this.refreshSoon();
     else this.closeSelf();

@@ -1,15 +1,9 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { NewCityWarModel } from './NewCityWarModel';
 
 /** The player's battles, the newest first. */
 export class NewCityWarRecordView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarRecordViewSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.list);
-  }
-
   override refresh(): void {
     this.list.items = [...this.model.r.sort((one, other) => other.ct - one.ct)];
     this.emptyLb.visible = !this.model.r.length;

@@ -1,5 +1,4 @@
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -47,9 +46,4 @@ export abstract class WarTaskView extends skinned(BaseView, 'CitywarTaskViewSkin
 
   /** What the button of a task does that isn't done. */
   protected abstract go(): void;
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.itemScr, this.itemList);
-  }
 }

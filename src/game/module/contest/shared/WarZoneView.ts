@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { BaseView } from '@/framework/view/BaseView';
@@ -16,10 +15,5 @@ export class WarZoneView extends skinned(BaseView, 'WjbzZhanquSkin') {
   protected showNames(names: readonly string[]): void {
     this.itemList.items = names.map((name, id): WarZoneRow => ({ id, name }));
     this.emptyLb.visible = !names.length;
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.listScr, this.itemList);
   }
 }

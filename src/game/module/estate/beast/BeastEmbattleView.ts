@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { shortOf } from '@/common/payOrSay';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -89,7 +88,6 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.itemScr, this.itemGrp);
     this.listen(
       this.itemGrp,
       'itemtap',

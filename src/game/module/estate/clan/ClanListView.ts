@@ -1,12 +1,10 @@
 import type { FullDlg } from '@/common/frame/FullDlg';
-import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { List } from '@/engine/ui/List';
 import type { Scroller } from '@/engine/ui/Scroller';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from './ClanModel';
-import { ARROW_OFFSET } from './clanScreens';
 
 /** A full screen of the clan with a list and a page of help. */
 export class ClanListView<Model extends BaseModel = ClanModel> extends BaseView<Model> {
@@ -19,7 +17,6 @@ export class ClanListView<Model extends BaseModel = ClanModel> extends BaseView<
 
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
     this.tap(this.fullDlg.helpBtn, () => openHelp(...this.help));
   }
 }

@@ -14,9 +14,6 @@ export const clanModel = () => App.ControllerManager.getControllerModel(Controll
 export const escortModel = () => App.ControllerManager.getControllerModel(ControllerConst.ClanEscort);
 export const drillModel = () => App.ControllerManager.getControllerModel(ControllerConst.ClanPVP);
 
-/** How far outside their lists the arrows of the clan's screens stand. */
-export const ARROW_OFFSET = -35;
-
 /** Sends a request and closes the popup without waiting for the reply. */
 export function askAndClose<Id extends number>(
   popup: BaseView,

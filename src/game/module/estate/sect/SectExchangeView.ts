@@ -1,6 +1,5 @@
 import type { ExchangeData } from '@/common/cell/SectExchangeItem';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -26,7 +25,6 @@ export class SectExchangeView extends skinned(BaseView<SectModel>, 'SectExchange
     const select = (tab: number) => this.#select(tab);
     this.tabList.initData(getTabListParam(names, [dan, machine, medicine], select, TabBtnType.TAB_BTN1));
     this.own(() => this.tabList.release());
-    addArrows(this, this.scroller, this.list, 0);
   }
 
   override refresh(): void {

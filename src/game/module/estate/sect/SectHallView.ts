@@ -1,7 +1,6 @@
 import type { BaseButton } from '@/common/button/BaseButton';
 import { setList } from '@/common/list/setList';
 import { LogType } from '@/common/log/LogType';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
@@ -20,7 +19,6 @@ export class SectHallView extends skinned(BaseView<SectModel>, 'SectHallViewSkin
     showBars(this.fullDlg, ViewConst.Sect);
     this.logScroller.logType = LogType.SCHOOL;
     setList(this.list, SectsConfig.getNpcIdList(this.model.lid));
-    addArrows(this, this.scroller, this.list, 0);
     this.own(() => App.MCUtils.removeBtnEffect(this.btnRw, jyan_mc_tx));
   }
 

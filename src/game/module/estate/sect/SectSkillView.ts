@@ -1,6 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,11 +19,6 @@ const RISEN = 1498;
 
 /** What the sect teaches, and the way to the next job. */
 export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.list, 0);
-  }
-
   override refresh(): void {
     const { lid, pos } = this.model;
     const { k, v } = SectsConfig.getRiseCost(pos);

@@ -1,6 +1,5 @@
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -14,7 +13,6 @@ const BONUS = 160;
 export class SectTaskView extends skinned(BaseView<SectModel>, 'SectTaskViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list, 0);
     const runs = ({ id }: TaskRow) => Number(id) === Number(this.model.task?.id);
     openAtLight(this, this.scroller, this.list, runs);
   }

@@ -1,7 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -26,7 +25,6 @@ export class AnniversaryExchangeSelectView extends skinned(
     this.#chosen = chosen;
     this.dlg.title = tr(TITLE);
     this.itemScr.width = Math.min(MOST_SEEN, AnniversaryConfig.materials.length) * (CELL + GAP) + GAP;
-    addArrows(this, this.itemScr, this.itemList);
     this.tap(this.okBtn, () => {
       selectExchange(this.event, exchangeId, slot, this.#chosen);
       this.event.notify(ProtoType.ANNIVERSARY_EXCHANGE_RES);

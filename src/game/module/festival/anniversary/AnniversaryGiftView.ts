@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { offersInOrder } from '@/common/activity/offers';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { limited } from '@/game/module/festival/shared/holiday/soldRows';
@@ -10,11 +9,6 @@ import type { GiftData } from './AnniversaryGiftItem';
 
 /** The packs, three on a shelf. */
 export class AnniversaryGiftView extends skinned(ActivityPage<AnniversaryEvent>, 'AnniversaryGiftViewSkin') {
-  override open(...args: unknown[]): void {
-    super.open(...args);
-    addArrows(this, this.itemScr, this.itemList);
-  }
-
   override refresh(): void {
     const { event } = this;
     const packs = ofRun(AnniversaryConfig.gift)(event).map((cfg) => ({

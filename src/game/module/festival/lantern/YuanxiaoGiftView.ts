@@ -1,7 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { packRow } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -14,16 +13,8 @@ import { type GiftCell, YuanxiaoGiftItem } from './YuanxiaoGiftItem';
 
 registerComponents('lantern', { YuanxiaoGiftItem });
 
-const ARROW_OFFSET = -20;
-
 /** The packs of the lantern event, three to a shelf. */
 export class YuanxiaoGiftView extends skinned(ActivityPage<LanternEvent>, 'YuanxiaoGiftSkin') {
-  override open(...args: unknown[]): void {
-    super.open(...args);
-    const arrows = new CommArrow(this.itemScr, this.itemList, ARROW_OFFSET);
-    this.own(() => arrows.close());
-  }
-
   override refresh(): void {
     const { event } = this;
     const packs = ofRun(YuanxiaoConfig.gift)(event).map(asPack);

@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { GameUtils } from '@/common/GameUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -17,12 +16,6 @@ const SPECIAL = 2;
 
 /** A red bag for everybody, and one for who holds a card. */
 export class NewYearActRedBagView extends skinned(ActivityPage<NewYearActEvent>, 'NewYearAcRedBagSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.normalScr, this.normalList);
-    addArrows(this, this.specialScr, this.specialList);
-  }
-
   override refresh(): void {
     const { isClaim1, isClaim2 } = this.event.state;
     this.normalList.items = festiveCells(FestivalConfig.getRedbagOb(FREE));

@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import type { ExchangeData } from '@/common/cell/SectExchangeItem';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -14,7 +13,6 @@ export class NewYearExchangeView extends skinned(ActivityPage<NewYearActEvent>, 
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.contGrp, this.list);
   }
 
   override refresh(): void {

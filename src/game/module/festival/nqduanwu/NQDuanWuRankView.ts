@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { CommRewardItem2, type RewardLine } from '@/common/rank/CommRewardItem2';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
@@ -17,7 +16,6 @@ export class NQDuanWuRankView extends skinned(ActivityPage, 'NQDuanWuRankViewSki
   override open(activityId?: number): void {
     super.open(activityId);
     this.dlg.title = tr(TITLE);
-    addArrows(this, this.itemSrc, this.itemList);
   }
 
   override refresh(): void {

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { tr } from '@/framework/tr';
@@ -12,11 +11,6 @@ const TITLE = 13666;
 
 /** What a game at the hot pot brings, by its points. */
 export class NydActIntegRewardView extends skinned(ActivityPage, 'NydActIntegRewardViewSkin') {
-  override open(...args: unknown[]): void {
-    super.open(...args);
-    addArrows(this, this.itemScr, this.itemList);
-  }
-
   override refresh(): void {
     const rows = this.event.rowsOf(NydActConfig.integral);
     this.dlg.title = tr(TITLE);

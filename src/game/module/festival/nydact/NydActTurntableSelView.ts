@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strArraytoItemVo } from '@/framework/helpers/rewards';
@@ -20,7 +19,6 @@ export class NydActTurntableSelView extends skinned(ActivityPage<NydEvent>, 'Nyd
   override open(): void {
     super.open();
     this.dlg.title = tr(TITLE);
-    addArrows(this, this.itemScr, this.itemList);
     this.tap(this.okBtn, () => void this.applyFunc(ProtoType.YUANDAN_CHOOSEPOOL_REQ, this.#chosen));
     this.listen(this.itemList, 'itemtap', ({ index }: ItemTap) => {
       this.#chosen = this.#prizes[index]?.id;

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { tr } from '@/framework/tr';
@@ -16,7 +15,6 @@ export class PrairieStyleRewardView extends skinned(ActivityPage, 'PrairieStyleR
   override open(activityId?: number): void {
     super.open(activityId);
     this.mainCD.title = tr(TITLE);
-    addArrows(this, this.mainScr, this.mainList);
     this.mainList.items = ofRun(PrairieStyleConfig.gamereward)(this.event);
   }
 }

@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { IconText } from '@/common/label/IconText';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -72,7 +71,6 @@ export class ThreeYearGameView extends skinned(GamePage<ThreeYearEvent>, 'ThreeY
     this.#loadClips();
     this.contentLb.textFlow = trRich(TEXTS.rules);
     this.getImg.source = ItemConfig.getItemIcon(ThreeYearConfig.gameAdd.k);
-    addArrows(this, this.contentScr, this.contentGp);
   }
 
   override refresh(): void {

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import type { WishEvent } from './WishEvent';
@@ -16,7 +15,6 @@ export class WishSpringShopView extends skinned(ActivityPage<WishEvent>, 'WishSp
   override open(): void {
     super.open();
     this.#booth = 0;
-    addArrows(this, this.mainScr, this.mainList);
     this.tap(this.leftBtn, () => this.#walk(-1));
     this.tap(this.rightBtn, () => this.#walk(1));
   }

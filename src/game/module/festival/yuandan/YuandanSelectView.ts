@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -28,7 +27,6 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
 
   override open(activityId?: number): void {
     super.open(activityId);
-    addArrows(this, this.prizeScr, this.prizeList);
     const names = NAMES.map((name) => tr(name));
     const change = (group: number) => this.tabChange(group);
     const tabs = getTabListParam<number>(names, Object.values(YuandanTask), change, TabBtnType.TAB_BTN1);

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { sumListItem } from '@/framework/helpers/rewards';
@@ -8,11 +7,6 @@ import type { ChildModel } from './ChildModel';
 
 /** What the child's journeys have gathered. */
 export class ChildBagView extends skinned(BaseView<ChildModel>, 'ChildBagSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.bagScr, this.list);
-  }
-
   override refresh(): void {
     this.list.items = strToCommIconRenderData(sumListItem(this.model.bag));
   }

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
@@ -32,6 +31,5 @@ export class ChildLogView extends skinned(BaseView<ChildModel>, 'ChildLogSkin') 
     }
     this.dateLb.text = last ? DateUtils.getFormatBySecond2(last.t * 1000, 2) : '';
     this.list.items = lines;
-    addArrows(this, this.logScr, this.list);
   }
 }

@@ -1,5 +1,4 @@
 import { say } from '@/common/growth/wording';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
@@ -36,7 +35,6 @@ export class CircleStageLookView extends skinned(BaseView<CircleModel>, 'CircleS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.descScr, this.descLb);
     this.listen(this.tabList, 'itemtap', ({ item }: ItemTap<{ id: number }>) => {
       if (item.id !== this.#type) this.#choose(item.id);
       this.refresh();

@@ -3,7 +3,6 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { richOf } from '@/common/growth/wording';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
@@ -35,8 +34,6 @@ const DEMON = [
 export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeartSkin') {
   override open(): void {
     super.open();
-    // Inside the edges, between the columns: beyond them stand other lines.
-    addArrows(this, this.attrScr, this.attrGp, 0);
     this.every(1000, () => this.#showBuff());
   }
 

@@ -9,7 +9,6 @@ import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { qualityName } from '@/common/item/qualityName';
-import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -56,7 +55,6 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.commDlg.title = tr(6089);
     this.bodyGp.visible = piece !== undefined;
     if (!piece) return;
-    addArrows(this, this.scroller, this.contentGp, -30);
 
     this.rightBtn.label = tr(MAIN_LABELS[state] ?? SURE);
     setShown(this.leftBtn, state === EquipBtnState.UP);

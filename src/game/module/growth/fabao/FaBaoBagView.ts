@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -21,7 +20,6 @@ export class FaBaoBagView extends skinned(BaseView<FaBaoModel>, 'FaBaoBagViewSki
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.list, -20);
     this.tap(this.goBtn, () => {
       App.ViewManager.open(ViewConst.FaBaoMain);
       App.ViewManager.close(ViewConst.SmeltTreasure);

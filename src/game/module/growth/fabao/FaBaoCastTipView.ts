@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { say } from '@/common/growth/wording';
 import { qualityName } from '@/common/item/qualityName';
-import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
@@ -28,7 +27,6 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     super.open(tid, id, item);
     this.#item = item;
     this.stepper.value = 1;
-    addArrows(this, this.scroller, this.descLb);
     this.tap(this.useBtn, () => {
       this.applyFunc(ProtoType.FABAO_CAST_REQ, tid, `${id}:${this.stepper.value}`);
       this.closeSelf();

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -57,7 +56,6 @@ export class FaBaoEquipView extends skinned(BaseView<FaBaoModel>, 'FaBaoEquipVie
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.list, -20);
     this.listen(this.posList, 'itemtap', ({ item: { position, isOpen, isSel } }: ItemTap<EquipPosData>) => {
       this.#chosen = isOpen && !isSel ? position : 0;
       this.refresh();

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -23,6 +22,5 @@ export class FaBaoGroupView extends skinned(BaseView<FaBaoModel>, 'FaBaoGroupVie
     super.childrenCreated();
     this.fullDlg.addHomeHeadIds(JADES);
     this.fullDlg.addHomeBottomIds(ViewConst.FaBaoPavilion);
-    new CommArrow(this.scroller, this.list, -20);
   }
 }

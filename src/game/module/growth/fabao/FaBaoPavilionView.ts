@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -38,6 +37,5 @@ export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavil
     this.setResGp('release_fabao');
     this.fullDlg.addHomeHeadIds(JADES);
     this.fullDlg.addHomeBottomIds(ViewConst.FaBaoGroup);
-    new CommArrow(this.scroller, this.list, -20);
   }
 }

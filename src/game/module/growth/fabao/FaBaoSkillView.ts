@@ -1,5 +1,4 @@
 import { say } from '@/common/growth/wording';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -32,6 +31,5 @@ export class FaBaoSkillView extends skinned(BaseView<FaBaoModel>, 'FaBaoSkillVie
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_fbskill');
-    new CommArrow(this.scroller, this.list, -20);
   }
 }

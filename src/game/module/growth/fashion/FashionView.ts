@@ -3,7 +3,6 @@ import { FashionConfig } from '@/common/figure/FashionConfig';
 import { ownLook } from '@/common/figure/look';
 import { ownRole } from '@/common/gates';
 import type { PageTabData } from '@/common/growth/PageTab';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -61,7 +60,6 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.gold]);
-    new CommArrow(this.scroller, this.list, -20);
     this.listen(this.tabList, 'itemtap', ({ index }: ItemTap) => this.#turnTo(TYPES[index] ?? this.#type));
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<FashionVo>) => this.onSelect(item));
     this.tap(this.hairBtn, () => this.applyFunc(ProtoType.FASHION_CLOSEHEAD_REQ));

@@ -1,6 +1,5 @@
 import type { Container } from 'pixi.js';
 import { say } from '@/common/growth/wording';
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
@@ -41,10 +40,5 @@ export class GodSkillView extends skinned(BaseView<GodModel>, 'GodSkillViewSkin'
         };
       },
     );
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.scroller, this.list);
   }
 }

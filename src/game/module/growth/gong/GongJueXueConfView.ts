@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -18,7 +17,6 @@ const OTHER_KIND = 12745;
 export class GongJueXueConfView extends skinned(BaseView<GongModel>, 'GongJueXueConfSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list, 0);
     this.innateImg.source = innateSkill()?.icon ?? '';
   }
 

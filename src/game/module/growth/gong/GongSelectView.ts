@@ -1,6 +1,5 @@
-import type { CommScroller } from '@/common/list/CommScroller';
+import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { tr } from '@/framework/tr';
@@ -18,12 +17,11 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
   #selected: Choice | undefined;
   /** Whether the button takes the selected one out. */
   #takesOut = false;
-  #arrows: CommScroller | undefined;
+  readonly #arrows = new CommArrow(this.scroller, this.list);
 
   override open(...args: unknown[]): void {
     super.open(...args);
     this.#selected = undefined;
-    this.#arrows = addArrows(this, this.scroller, this.list, 0);
   }
 
   /** What the player has selected stays, until it is put to use or taken out. */
@@ -34,8 +32,7 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
     );
     const selected = kept ?? this.firstSelected(this.#choices);
     this.#select(selected);
-    if (selected && !kept)
-      this.#arrows?.toItem(this.list.items.at(this.#choices.indexOf(selected)), this.list.items);
+    if (selected && !kept) this.#arrows.toIndex(this.#choices.indexOf(selected));
   }
 
   /** What there is to choose from, in its order, and which of it is selected before any tap. */

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich } from '@/engine/text/Rich';
@@ -30,7 +29,6 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.list, -20);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
     this.tap(this.studyBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_TEACHER));

@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { openAtLight } from '@/common/list/openAtLight';
-import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -36,8 +35,6 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     say(this.ruleLb, systems[type].rule?.());
     this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
-    addArrows(this, this.mainScr, this.mainList);
-    addArrows(this, this.descScr, this.descLb);
     this.#fill((choices) => first(choices, slot));
     openAtLight<Choice>(this, this.mainScr, this.mainList, ({ tid }) => tid === this.#selected?.tid);
     this.listen(this.mainList, 'change', () => this.#showSelected());

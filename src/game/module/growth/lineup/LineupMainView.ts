@@ -1,6 +1,5 @@
 import type { LineupDownBox } from '@/common/list/LineupDownBox';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -36,7 +35,6 @@ export class LineupMainView extends skinned(BaseView<LineupModel>, 'LineupMainVi
     super.open(selection, closeFunc);
     this.#closeFunc = closeFunc;
     this.id = undefined;
-    addArrows(this, this.listScr, this.list);
     this.tap(this.upBtn, () => void this.#arrange());
     this.#wireBoxes();
 

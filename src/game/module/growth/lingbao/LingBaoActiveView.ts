@@ -1,5 +1,4 @@
 import { addLvUpEffect } from '@/common/display/motions';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -44,7 +43,6 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
   protected override childrenCreated(): void {
     super.childrenCreated();
     const screens = App.ViewManager;
-    new CommArrow(this.scroller, this.facts, -20);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.zuoBtn, () => this.setData(this.#neighbour(-1) ?? this.chosen));
     this.tap(this.youBtn, () => this.setData(this.#neighbour(1) ?? this.chosen));

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,10 +14,5 @@ export class LingBaoBookAttrView extends skinned(BaseView<LingBaoModel>, 'LingBa
       value: bonusText(v),
       skinName: 'SwordAttrItemSkin',
     }));
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    new CommArrow(this.scroller, this.list, -20);
   }
 }

@@ -1,5 +1,4 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -44,7 +43,5 @@ export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBoo
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.desAttrLab.textFlow = joinRich([trRich(BONUS_TITLE), rich(':')], '');
-    new CommArrow(this.scroller, this.itemList, -20);
-    new CommArrow(this.bonusScroller, this.attrShowLab, -20);
   }
 }

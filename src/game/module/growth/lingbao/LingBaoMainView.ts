@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -57,7 +56,6 @@ export class LingBaoMainView extends skinned(BaseView<LingBaoModel>, 'LingBaoMai
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.fullDlg.addHomeBottomIds(ViewConst.LingBaoMainView);
-    new CommArrow(this.scroller, this.list, -20);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.goBtn, () => App.ViewManager.open(ViewConst.LbstoreMainView));
     this.listen(this.tabList, 'itemtap', ({ item }: ItemTap<{ type: number }>) => {

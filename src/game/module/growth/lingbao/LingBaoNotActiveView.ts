@@ -1,6 +1,5 @@
 import { enter } from '@/common/gates';
 import { namedPrice } from '@/common/growth/costText';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -38,7 +37,6 @@ export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActive
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.facts, -20);
     this.tap(this.getDesLab, () => this.vo.qua < RAREST && enter(ViewConst.LbstoreMainView));
     this.tap(this.activeBtn, () => {
       if (this.model.isActive(this.chosen))

@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import type { Price } from '@/common/growth/step';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -70,7 +69,6 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.skillScroller, this.skillColumns, -20);
     this.listen(this.slots, 'change', () => this.refresh());
     this.tap(this.starUpBtn, () => void this.#raise());
   }

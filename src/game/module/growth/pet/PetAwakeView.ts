@@ -7,7 +7,6 @@ import { GrowthPage } from '@/common/growth/GrowthPage';
 import { heroPlace } from '@/common/growth/heroPlace';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
-import { CommArrow } from '@/common/list/CommArrow';
 import { helps, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -64,7 +63,6 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.bodyGp, -20);
     this.tap(this.evoBackBtn, () => App.ViewManager.open(ViewConst.PetEvoBack, this.model.pet(this.chosen)));
   }
 

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { Slots } from '@/common/picker/Slots';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -61,7 +60,6 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.idleList);
     this.tap(this.changeBtn, () => {
       if (this.#text !== this.#saved) void this.applyFunc(ProtoType.PET_POS_REQ, this.#text);
     });

@@ -1,7 +1,6 @@
 import { NewShopType } from '@/common/config/NewShopType';
 import { namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommArrow } from '@/common/list/CommArrow';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -76,7 +75,6 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.petList);
     this.listen(this.petList, 'itemtap', ({ item }: ItemTap<PetMeltData>) => {
       this.#tid = item.petVo.tid;
       this.refresh();

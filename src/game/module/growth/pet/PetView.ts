@@ -1,5 +1,4 @@
 import { enter, isOpen } from '@/common/gates';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -37,7 +36,6 @@ export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.list);
     this.tap(this.equipBtn, () => {
       const held = PET_POSITIONS.filter((one) => this.model.getPetByPos(one));
       // The red point leads to the suit that it is about.

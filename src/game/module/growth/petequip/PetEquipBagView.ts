@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -21,10 +20,5 @@ export class PetEquipBagView extends skinned(BaseView<PetEquipModel>, 'PetEquipB
         (piece): PieceIcon =>
           piece ? { i: piece.tid, showName: true, pw: model.getPetEquipBaseAttrPw(piece.tid) } : {},
       );
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    new CommArrow(this.itemScr, this.itemGrp, -30);
   }
 }

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Numeric, sumListItem, toPairList } from '@/framework/helpers/rewards';
@@ -39,7 +38,6 @@ export class PetEquipResolveView extends skinned(BaseView<PetEquipModel>, 'PetEq
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.itemScr, this.itemGrp, -30);
     this.tap(this.spareBtn, () => this.#tickSpares());
     this.tap(this.doBtn, () =>
       this.applyFunc(

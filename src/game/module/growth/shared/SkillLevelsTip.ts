@@ -1,5 +1,4 @@
 import { say, type Wording } from '@/common/growth/wording';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { ChildZhuSkillDesItem, type SkillLine } from './ChildZhuSkillDesItem';
@@ -19,6 +18,5 @@ export class SkillLevelsTip extends skinned(BaseView, 'ChildZhuSkillDesSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.list.setCell(ChildZhuSkillDesItem);
-    addArrows(this, this.scroller, this.list);
   }
 }

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { tr } from '@/framework/tr';
@@ -21,6 +20,5 @@ export class SmeltTreasureItemShowView extends skinned(BaseView, 'SmeltTreasureI
       names.length === chances.length
         ? names.map((name, index) => ({ name, value: chances[index], skinName: ROW }))
         : [];
-    addArrows(this, this.scroller, this.list);
   }
 }

@@ -1,6 +1,5 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
-import { CommArrow } from '@/common/list/CommArrow';
 import { ListDirection } from '@/common/list/ListDirection';
 import { openAtLight } from '@/common/list/openAtLight';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
@@ -105,7 +104,6 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     this.addLab.text = `+${SpiritConfig.getInitNumber('length')}`;
     this.starView.setStarGrpLay(ListDirection.horizontal, 10);
     this.effImg.anchor.set(0.5);
-    new CommArrow(this.toolScroller, this.toolList, -20);
     for (const [part] of GLOW) this[part].origin.copyFrom(centreOf(this[part]));
     this.listen(this.toolList, 'itemtap', ({ item: { tool } }: ItemTap<SpiritItemData>) => {
       if (tool.tid !== this.chosen) this.choose(tool.tid);

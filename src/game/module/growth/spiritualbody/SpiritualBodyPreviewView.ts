@@ -1,5 +1,4 @@
 import { openAtLight } from '@/common/list/openAtLight';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { BaseView } from '@/framework/view/BaseView';
@@ -27,7 +26,6 @@ export class SpiritualBodyPreviewView extends skinned(
         };
       },
     );
-    addArrows(this, this.scroller, this.itemList);
     const grows = ({ open }: MeridianData) => open < SpiritualBodyConfig.maxLv;
     openAtLight(this, this.scroller, this.itemList, grows);
   }

@@ -2,7 +2,6 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { colouredCost } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
-import { CommArrow } from '@/common/list/CommArrow';
 import { helps } from '@/common/shortage';
 import { clock } from '@/engine/clock';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
@@ -93,8 +92,6 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_spiritualBody');
-    // Between the columns: beyond the edges stand other lines.
-    new CommArrow(this.attrScr, this.attrList);
     this.tap(this.btnLeft, () => this.#turn(-1));
     this.tap(this.btnRight, () => this.#turn(1));
     this.tap(this.previewBtn, () => {

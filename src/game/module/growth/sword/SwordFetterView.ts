@@ -1,7 +1,6 @@
 import { stampBurst } from '@/common/growth/effects';
 import type { Fetter } from '@/common/growth/Fetter';
 import type { FetterItemData } from '@/common/growth/FetterItem';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -33,7 +32,6 @@ export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSk
   protected override childrenCreated(): void {
     super.childrenCreated();
     Object.assign(this.fullDlg, { titleImgStr: 'yj_fonts_jiban_png', bgImgStr: 'yj_img_bg_jpg' });
-    new CommArrow(this.scroller, this.list, -35);
   }
 
   async #activate(gid: number): Promise<void> {

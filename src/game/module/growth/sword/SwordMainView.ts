@@ -1,5 +1,4 @@
 import { SettingIds } from '@/common/config/SettingIds';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -60,7 +59,6 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
     super.childrenCreated();
     this.setResGp('release_sword');
     this.fullDlg.addHomeBottomIds(ViewConst.SwordMainView);
-    new CommArrow(this.scroller, this.list, -35);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<SwordVo>) => openSword(item, this.#sort));
     this.tap(this.skipBtn, () => {

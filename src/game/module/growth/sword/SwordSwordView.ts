@@ -1,7 +1,6 @@
 import { GameUtils } from '@/common/GameUtils';
 import { stampBurst } from '@/common/growth/effects';
 import { heroPlace } from '@/common/growth/heroPlace';
-import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attrRemoveZero } from '@/framework/helpers/attributes';
@@ -29,8 +28,6 @@ export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    new CommArrow(this.scroller, this.attrList, -20);
-    new CommArrow(this.descScr, this.descLb, -20);
     this.tap(this.warBtn, async () => {
       const isDone = await this.answerTo(this.applyFunc(ProtoType.SWORD_GOWAR_REQ, this.chosen));
       if (isDone && this.sword.isPlay) stampBurst(heroPlace(this), 'yj_fonts_czcg_png');

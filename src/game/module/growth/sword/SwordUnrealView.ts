@@ -1,6 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
@@ -46,7 +45,6 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.#skinId = SwordConfig.unreal.rows[0]?.id ?? 0;
-    new CommArrow(this.scroller, this.list, -35);
     this.tap(
       this.wearBtn,
       () => void this.applyFunc(ProtoType.SWORD_PUTHUAN_REQ, this.#skinId, !this.#isWorn),

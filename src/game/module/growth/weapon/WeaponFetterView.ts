@@ -1,7 +1,6 @@
 import { addLvUpEffect } from '@/common/display/motions';
 import type { Fetter } from '@/common/growth/Fetter';
 import type { FetterItemData } from '@/common/growth/FetterItem';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -34,7 +33,6 @@ export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterList
   protected override childrenCreated(): void {
     super.childrenCreated();
     Object.assign(this.fullDlg, { titleImgStr: 'sb_fonts_jiban_png', bgImgStr: 'sb_img_bg_jpg' });
-    new CommArrow(this.scroller, this.list, -35);
   }
 
   async #activate(gid: number): Promise<void> {

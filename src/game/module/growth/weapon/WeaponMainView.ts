@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -46,7 +45,6 @@ export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainVi
     super.childrenCreated();
     this.setResGp('release_weapon');
     this.fullDlg.addHomeBottomIds(ViewConst.WeaponMainView);
-    new CommArrow(this.scroller, this.list, -35);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
     this.listen(this.list, 'itemtap', ({ item: { cfg, isActive } }: ItemTap<WeaponMainData>) => {
       if (isActive) App.ViewManager.open(ViewConst.WeaponRaiseView, ViewConst.WeaponUpgradeView, cfg.id);

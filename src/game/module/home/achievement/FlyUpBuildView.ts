@@ -5,7 +5,6 @@ import { deliverEarned } from '@/common/deliver';
 import type { GoalItemData } from '@/common/goal/GoalItem';
 import { goalItem } from '@/common/goal/goals';
 import { ItemUtils } from '@/common/ItemUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -46,7 +45,6 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
-    addArrows(this, this.itemScr, this.itemList);
     this.#select(AchievementType.CULT);
   }
 

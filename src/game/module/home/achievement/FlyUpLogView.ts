@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { AchievementModel } from './AchievementModel';
@@ -9,6 +8,5 @@ export class FlyUpLogView extends skinned(BaseView<AchievementModel>, 'FlyUpLogV
     super.open();
     this.itemList.items = this.model.getFlyUpLogList();
     this.emptyLb.visible = !this.itemList.items.length;
-    addArrows(this, this.itemScr, this.itemList);
   }
 }

@@ -3,7 +3,6 @@ import { AwardState } from '@/common/activity/AwardState';
 import type { RewardBox } from '@/common/boxes/ArenaBoxView';
 import type { BoxBar } from '@/common/boxes/BoxBar';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { addArrows } from '@/common/popup/addArrows';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
@@ -38,11 +37,6 @@ interface GiftBox extends RewardBox {
 
 /** The tasks of the day, and the gifts for the points that they give. */
 export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.itemScr, this.itemList);
-  }
-
   override refresh(): void {
     this.#showGifts(this.dayBar, DailyTaskType.day);
     this.#showGifts(this.weekBar, DailyTaskType.week);

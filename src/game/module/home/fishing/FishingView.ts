@@ -3,7 +3,6 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { TipsConfig } from '@/common/config/TipsConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import { addArrows } from '@/common/popup/addArrows';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
@@ -22,11 +21,6 @@ const HELP = 1;
 
 /** The places to fish at, with the ways to the fish bag and the shop. */
 export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.itemScr, this.itemList);
-  }
-
   override refresh(): void {
     const spots = FishingConfig.getFishingData('openLv');
     this.itemList.items = spots.map(

@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -25,8 +24,6 @@ export class LogNoticesView extends skinned(BaseView<LogModel>, 'LogNoticesViewS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.mainScr, this.mainList, -30);
-    addArrows(this, this.allItem.mainScr, this.allItem.contentLb);
     this.listen(this.mainList, 'itemtap', ({ item }: ItemTap) => this.#read(item as Notice));
     this.tap(this.allItem.changeLb, () => this.#showAll(true));
   }

@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { goalItem } from '@/common/goal/goals';
-import { addArrows } from '@/common/popup/addArrows';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Ease } from '@/engine/motion/Ease';
@@ -47,8 +46,6 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
   override open(): void {
     super.open();
     this.#chapter = this.model.getCurVo()?.row.chapter ?? this.model.c;
-    addArrows(this, this.iconScr, this.iconList);
-    addArrows(this, this.itemScr, this.itemList);
     this.#buildTabs();
     const opening = playKeyframes(this, OPENING);
     this.own(() => opening.stop());

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { openAtLight } from '@/common/list/openAtLight';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,6 +23,5 @@ export class SystemadvMainView extends skinned(BaseView, 'SystemadvMainSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.listScr, this.list);
   }
 }

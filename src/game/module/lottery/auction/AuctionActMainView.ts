@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { CommArrow } from '@/common/list/CommArrow';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -15,7 +14,6 @@ const TEXTS = { eventTime: 12882, over: 3377, running: 12881, waiting: 12880, he
 export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'AuctionActMainSkin') {
   constructor(...args: ConstructorParameters<typeof BaseView>) {
     super(...args);
-    new CommArrow(this.saleScr, this.saleList, -20);
     this.tap(this.fullDlg.helpBtn, () => openHelp(TEXTS.help));
   }
 

@@ -1,7 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -16,7 +15,6 @@ export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSk
     if (!this.isShow()) return;
     this.event.setSeen();
     this.showTime(this.timeLb, TIME);
-    addArrows(this, this.prizeScr, this.prizeList, -22);
     this.tap(this.takeBtn, () => this.#take());
   }
 

@@ -2,7 +2,6 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { cutOffNum } from '@/framework/helpers/numberText';
@@ -27,11 +26,6 @@ const TEN_THOUSAND = 10_000;
 export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'CrazyShopCarSkin') {
   /** Dropped here once the total falls below its threshold; the shop keeps the player's choice. */
   #discountid = 0;
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    new CommArrow(this.lineScr, this.lineList, 16);
-  }
 
   override open(discountid = 0): void {
     super.open();

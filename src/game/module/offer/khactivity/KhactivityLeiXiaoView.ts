@@ -4,7 +4,6 @@ import { tiersInOrder } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
-import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -19,11 +18,6 @@ import type { SpendCell, SpendTier } from './KhactivityLeiXiaoItem';
 export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'KhactivityLeiXiaoSkin') {
   /** The target of the tier that the player has chosen. */
   #chosen: number | undefined;
-
-  override open(...args: unknown[]): void {
-    super.open(...args);
-    addArrows(this, this.tierScr, this.tierList);
-  }
 
   override refresh(): void {
     const shown = this.#shown;

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { Khactivity } from './carnivalRecord';
 import type { SpecialOffer } from './KhactivityTeHuiItem';
@@ -11,10 +10,5 @@ export class KhactivityTeHuiView extends skinned(ActivityPage<Khactivity>, 'Khac
     this.offerList.items = texts.more.map(
       (offer): SpecialOffer => ({ ...offer, left: Math.max(0, offer.num - (state.teHui[offer.index] ?? 0)) }),
     );
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.offerScr, this.offerList);
   }
 }

@@ -4,7 +4,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
-import { addArrows } from '@/common/popup/addArrows';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -63,7 +62,6 @@ export class BargainActView extends skinned(
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.offerScr, this.offerList);
     this.listen(this.stepper, 'change', () => this.#showTotal());
     this.tap(this.buyBtn, () => this.#buy());
     typeOnPad(this, this.stepper);

@@ -3,7 +3,6 @@ import type { Wording } from '@/common/growth/wording';
 import { richOf, say } from '@/common/growth/wording';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import type { Price } from '@/common/label/PriceLine';
-import { CommArrow } from '@/common/list/CommArrow';
 import { revealCell } from '@/common/list/revealCell';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -52,7 +51,6 @@ export interface OfferContent extends HeadContent {
 
 /** What fills the pages and popups of offers. It knows no event: rows and buttons carry their actions. */
 export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
-  readonly #arrows = new CommArrow(this.itemScr, this.itemList, 16);
   #content: Partial<OfferContent> = {};
   #isInPopup = false;
 
@@ -79,7 +77,7 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
 
   toTop(): void {
     this.itemScr.stop();
-    this.#arrows.toTop();
+    this.itemScr.scrollY = 0;
   }
 
   /** It lies on the paper of a popup, and is as high as what it holds. */

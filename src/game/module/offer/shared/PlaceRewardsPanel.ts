@@ -1,7 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
 import { setShown } from '@/common/display/setShown';
-import { CommArrow } from '@/common/list/CommArrow';
 import { type ContentOf, panelPopup } from '@/common/pages/panelScreens';
 import { placesOf } from '@/common/rank/awards';
 import { joinRich, type Rich } from '@/engine/text/Rich';
@@ -32,7 +31,6 @@ export class PlaceRewardsPanel extends skinned(BasePart, 'PlaceRewardsPanelSkin'
 
   constructor() {
     super();
-    new CommArrow(this.listScr, this.list, 16);
     this.tap(this.boardBtn, () => this.#board?.open());
   }
 

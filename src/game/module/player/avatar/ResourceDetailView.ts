@@ -1,7 +1,6 @@
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
 import { revealCell } from '@/common/list/revealCell';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -24,7 +23,6 @@ export class ResourceDetailView extends skinned(BaseView, 'ResourceDetailSkin') 
       .filter(({ display }) => Number(display) === 0)
       .sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
     this.list.items = this.#resources;
-    addArrows(this, this.scroller, this.list);
   }
 
   /** Scrolls to a resource, if the list has it. */

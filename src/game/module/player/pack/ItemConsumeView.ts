@@ -6,7 +6,6 @@ import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { qualityName } from '@/common/item/qualityName';
 import { readGoto } from '@/common/jumpTexts';
-import { addArrows } from '@/common/popup/addArrows';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { Rich } from '@/engine/text/Rich';
@@ -77,7 +76,6 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.descScr, this.descLb);
     typeOnPad(this, this.stepper);
     this.itemIcon.eventMode = 'none';
     this.saleBtn.label = tr(SELL);

@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { qualityName } from '@/common/item/qualityName';
-import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -41,7 +40,6 @@ export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
     const close = () => this.closeSelf();
     this.commDlg.setCloseHandler(close);
     this.tap(this.okBtn, close);
-    addArrows(this, this.descScr, this.descLb);
     // A tap on the icon would open what is open already.
     this.itemIcon.eventMode = 'none';
   }

@@ -1,7 +1,6 @@
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
-import { addArrows } from '@/common/popup/addArrows';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -22,8 +21,6 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
     this.topicList.items = HelpConfig.base.rows;
     this.topicList.selectedIndex = 0;
     this.#showTopic();
-    addArrows(this, this.topicScr, this.topicList);
-    addArrows(this, this.descScr, this.descLb);
   }
 
   override refresh(): void {

@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { passes } from '@/common/gates';
 import { revealCell } from '@/common/list/revealCell';
-import { addArrows } from '@/common/popup/addArrows';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
@@ -25,7 +24,6 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
   override open({ bigType, shopId }: ShopPlace = {}): void {
     super.open({ bigType, shopId });
     this.fullDlg.addHomeBottomIds(ViewConst.DragonStore);
-    addArrows(this, this.goodsScr, this.goodsList);
     this.eachConnection(() => void this.applyFunc(ProtoType.SHOP_LOAD_REQ));
 
     const categories = Object.values(NewShopConfig.getTotalShop());

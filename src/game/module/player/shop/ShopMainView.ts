@@ -8,7 +8,6 @@ import { ShopType } from '@/common/config/ShopType';
 import { setShown } from '@/common/display/setShown';
 import { openHostPage } from '@/common/openHostPage';
 import { playerSources } from '@/common/playerSources';
-import { addArrows } from '@/common/popup/addArrows';
 import { memberPrice } from '@/common/products';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -72,7 +71,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     super.open(kind, floor, mainType);
     this.#seeNews();
     this.fullDlg.setBackHandler(() => App.ViewManager.closeScenceUi());
-    addArrows(this, this.goodsScr, this.goodsList);
 
     const hasSecond = playerSources.hasAscended() && Boolean(this.model.isShow);
     setShown(this.mainTabs, hasSecond);

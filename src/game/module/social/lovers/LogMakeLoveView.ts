@@ -1,6 +1,5 @@
 import { LogConfig } from '@/common/log/LogConfig';
 import { LogType } from '@/common/log/LogType';
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -21,7 +20,6 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   override open(): void {
     super.open();
     this.#page = 1;
-    addArrows(this, this.scroller, this.linesLb);
     void this.applyControllerFunc(ControllerConst.Log, ProtoType.CHAT_LOAD_REQ, LogType.MAKELOVE);
   }
 

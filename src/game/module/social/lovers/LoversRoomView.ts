@@ -2,7 +2,6 @@ import { confirm } from '@/common/confirm';
 import { say } from '@/common/growth/wording';
 import { letsIn } from '@/common/hubs/letsIn';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -28,12 +27,6 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
   #npcId = 0;
   #index = 0;
   #stopWaiting: (() => void) | undefined;
-
-  override open(): void {
-    super.open();
-    addArrows(this, this.listScr, this.list, -34);
-    addArrows(this, this.descScr, this.descGp, -14);
-  }
 
   override refresh(): void {
     const residents = this.model.getLoversInRoomList();

@@ -1,7 +1,6 @@
 import { ButtonType } from '@/common/button/ButtonType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -29,7 +28,6 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     this.own(() => {
       this.model.shownId = undefined;
     });
-    addArrows(this, this.contentScr, this.contentLb);
     this.tap(this.actionBtn, () => this.#act());
   }
 

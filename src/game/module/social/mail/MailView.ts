@@ -18,7 +18,7 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
-    onReadToEnd(this, this.mailScr, this.mailList, () => this.#loadMore());
+    onReadToEnd(this, this.mailScr, () => this.#loadMore());
     void this.#expire();
   }
 

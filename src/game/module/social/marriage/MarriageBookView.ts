@@ -1,6 +1,5 @@
 import { askTwice } from '@/common/askTwice';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -20,7 +19,6 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   override open(): void {
     super.open();
-    addArrows(this, this.bookScr, this.list);
     void askTwice(
       () => this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ),
       () => this.isShow() && !this.#players.length,

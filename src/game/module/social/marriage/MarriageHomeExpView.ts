@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -14,11 +13,6 @@ const KINDS: Readonly<Record<number, number>> = { 1: 10965, 2: 10966 };
 
 /** The experience that the home has gathered. */
 export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'MarriageHomeExpSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.linesScr, this.linesLb);
-  }
-
   override refresh(): void {
     const { exp, mrs } = this.model;
     this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, exp);

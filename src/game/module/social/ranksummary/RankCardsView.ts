@@ -1,6 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -19,12 +18,6 @@ interface Cards {
 
 /** The cards of another player's things above what they give together. */
 export class RankCardsView extends skinned(BaseView<RankSummaryModel>, 'RankLingBaoSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.cardScr, this.cardList);
-    addArrows(this, this.attrScr, this.attrList);
-  }
-
   protected showCards({ titles, cell, cards, attributes, valueText }: Cards): void {
     this.commDlg.textId = titles[0];
     this.middleLb.textFlow = trRich(titles[1]);

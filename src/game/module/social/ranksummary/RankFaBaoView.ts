@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,7 +12,6 @@ const SMELTING = 11240;
 export class RankFaBaoView extends skinned(BaseView<RankSummaryModel>, 'RankFaBaoSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.listScr, this.list);
     setList(this.list, this.model.getFaBaoInfo());
     this.jumpLb.textFlow = trRich(GO_TO, trRich(SMELTING));
     this.tap(this.jumpLb, () => AvatarUtil.openSmeltTreasureView());

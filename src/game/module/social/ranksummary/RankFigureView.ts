@@ -1,22 +1,14 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attrRemoveZero } from '@/framework/helpers/attributes';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RankSummaryModel } from './RankSummaryModel';
 
-const ARROWS = -35;
-
 /** One large thing of another player above all that it gives. */
 export class RankFigureView extends skinned(BaseView<RankSummaryModel>, 'RankFigureViewSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.attrScr, this.attrList, ARROWS);
-  }
-
   protected showSum(titleId: number, attributes: AttributeMap): void {
     const sum = attrRemoveZero(attributes);
     this.commDlg.textId = titleId;

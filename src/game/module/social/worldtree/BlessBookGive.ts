@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
 import { skinned } from '@/engine/ui/Component';
@@ -13,7 +12,7 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
   override open(): void {
     super.open();
     this.#ask(RankConst.openBoard);
-    addArrows(this, this.listScr, this.list).setEndCallback(() => this.#ask(ProtoType.RANK_LOOK_REQ));
+    this.listScr.endCallBack = () => this.#ask(ProtoType.RANK_LOOK_REQ);
   }
 
   override refresh(): void {

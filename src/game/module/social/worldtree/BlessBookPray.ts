@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { WorldTreeModel } from './WorldTreeModel';
@@ -10,6 +9,5 @@ export class BlessBookPray extends skinned(BaseView<WorldTreeModel>, 'BlessBookP
     super.open();
     setList(this.list, this.model.records);
     this.emptyLb.visible = !this.model.records.length;
-    addArrows(this, this.listScr, this.list);
   }
 }

@@ -4,7 +4,6 @@ import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import type { BaseButton } from '@/common/button/BaseButton';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { buyProduct, type Product, showPrice } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -34,7 +33,6 @@ export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'Of
     if (!this.isShow()) return;
     this.monthTermLb.textFlow = trRich(MONTH_TERM, WelfareConfig.getInitValue('monDur'));
     this.foreverRow.show(cellsOf(toPairList(WelfareConfig.init.get('foreRew')?.value)));
-    addArrows(this, this.foreverScr, this.foreverLb, -36);
     this.every(1000, () => this.#tick());
   }
 

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import type { BdflEvent } from './BdflActController';
@@ -11,6 +10,5 @@ export class BdflActView extends skinned(ActivityPage<BdflEvent>, 'BdflActSkin')
     for (const shown of this.imageGp.removeChildren()) shown.destroy();
     for (const source of this.event.texts.reward)
       this.imageGp.addChild(Object.assign(new Image(), { source }));
-    addArrows(this, this.scroller, this.imageGp);
   }
 }

@@ -1,16 +1,10 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { QQProgramModel } from './QQProgramModel';
 
 /** The perks that are on offer; it closes with the last. */
 export class QQProgramMainView extends skinned(BaseView<QQProgramModel>, 'QQProgramMainViewSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.mainScr, this.mainList).setArrowSource('fb_img_jt03_png');
-  }
-
   override refresh(): void {
     const perks = this.model.getList();
     if (perks.length) setList(this.mainList, perks);

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -39,7 +38,6 @@ export class StrangeFateView extends skinned(AdvertGiftView, 'StrangeFateViewSki
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.mainScr, this.mainList);
     this.tap(this.mainbtn, () => this.watch());
   }
 }

@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -28,7 +27,6 @@ export class QQHallMainView extends skinned(ActivityPage<HallEvent>, 'QQHallMain
   override open(): void {
     this.setResGp('release_1127');
     super.open();
-    addArrows(this, this.scroller, this.giftList);
   }
 
   override refresh(): void {

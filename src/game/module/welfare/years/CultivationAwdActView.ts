@@ -1,7 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import type { TierData } from '@/common/activity/TierItem';
 import { tiersInOrder } from '@/common/activity/tiers';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -21,11 +20,6 @@ export class CultivationAwdActView extends skinned(
   ActivityPage<CultivationAwdEvent>,
   'CultivationAwdActSkin',
 ) {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.tierList);
-  }
-
   override refresh(): void {
     const { event } = this;
     const reached = cultivatedYears();

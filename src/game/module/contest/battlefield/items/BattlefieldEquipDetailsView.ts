@@ -1,5 +1,4 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -16,7 +15,6 @@ export class BattlefieldEquipDetailsView extends skinned(BaseView, 'BattlefieldE
   override open(tid: number): void {
     super.open(tid);
     const { attribute, type } = BattlefieldConfig.equip.get(tid) ?? {};
-    addArrows(this, this.scroller, this.attrGp);
     this.item.data = { type: BattlefieldItemType.equip, tid };
     this.nameLb.textFlow = BattlefieldConfig.getItemName(BattlefieldItemType.equip, tid);
     this.qualityLb.textFlow = qualityLine(tid);

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -20,7 +19,6 @@ export class BattlefieldPropDetailsView extends skinned(
   override open(tid: number): void {
     super.open(tid);
     this.#tid = tid;
-    addArrows(this, this.scroller, this.descGp);
     showThing(this, { type: BattlefieldItemType.prop, tid });
     this.descLb.textFlow = trRich(USE, BattlefieldConfig.getDescription(BattlefieldItemType.prop, tid));
   }

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -18,7 +17,7 @@ export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'Ba
     clear();
     this.own(clear);
     this.rankLookReq();
-    addArrows(this, this.scroller, this.list).setEndCallback(() => this.model.as && this.rankLookReq());
+    this.scroller.endCallBack = () => this.model.as && this.rankLookReq();
   }
 
   override refresh(): void {

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -8,7 +7,6 @@ import type { BattlefieldModel } from '../BattlefieldModel';
 export class BattlefieldRecordView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldRecordViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list);
     this.eachConnection(() => void this.applyFunc(ProtoType.WAN_XIAN_LOAD_RECORD_REQ));
   }
 

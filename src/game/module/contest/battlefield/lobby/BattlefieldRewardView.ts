@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConfig, type RangeRow } from '../BattlefieldConfig';
@@ -9,7 +8,6 @@ const firstPlace = ({ rank }: RangeRow) => Number.parseInt(rank, 10);
 export class BattlefieldRewardView extends skinned(BaseView, 'BattlefieldRewardViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list);
     this.list.items = [...BattlefieldConfig.totalrank.rows].sort(
       (one, other) => firstPlace(one) - firstPlace(other),
     );

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConfig } from '../BattlefieldConfig';
@@ -7,7 +6,6 @@ import { BattlefieldConfig } from '../BattlefieldConfig';
 export class BattlefieldSingleView extends skinned(BaseView, 'BattlefieldSingleViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list);
     this.list.items = [...BattlefieldConfig.rank.rows].sort(
       (one, other) => Number(one.rank) - Number(other.rank),
     );

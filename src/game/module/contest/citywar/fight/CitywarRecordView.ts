@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRecordType } from '../CitywarConst';
@@ -22,7 +21,6 @@ export class CitywarRecordView extends skinned(BaseView<CitywarModel>, 'CitywarR
     this.#results = isResult ? recordList : undefined;
     this.commDlg.textId = isResult ? RESULTS : HISTORY;
     setShown(this.okBtn, isResult);
-    addArrows(this, this.scroller, this.list);
     const leave = () => {
       this.closeSelf();
       if (isResult && recordList.some(({ ab }) => isWipedOut(ab))) tellSentHome();

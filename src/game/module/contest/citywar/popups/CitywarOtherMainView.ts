@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { RankIds } from '@/common/rank/RankIds';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -39,7 +38,6 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
 
   override open(tab: number = CitywarOtherType.killRank): void {
     super.open(tab);
-    addArrows(this, this.itemScr, this.itemList);
     const onTap = (tapped: number) => {
       if (tapped !== this.#tab && this.#guard.isGreaterThan()) void this.#select(tapped);
     };

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -12,7 +11,6 @@ export class WarfareBattleView extends skinned(BaseView, 'WarfareBattleViewSkin'
   override open(dot: Dot): void {
     super.open(dot);
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.scroller, this.list);
     const rows = (dot.occupied ?? []).map((vo) => ({ vo, sort: vo.uid === dot.protector ? 0 : 1 }));
     setList(
       this.list,

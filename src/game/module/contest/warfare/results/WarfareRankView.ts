@@ -1,5 +1,4 @@
 import { askTwice } from '@/common/askTwice';
-import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -21,7 +20,6 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.scroller, this.list);
     void askTwice(
       () => this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person),
       () => this.isShow() && !this.model.as,

@@ -1,6 +1,5 @@
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { rich } from '@/engine/text/Rich';
@@ -32,7 +31,6 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.scroller, this.list);
     const types: number[] = [WarfareRankType.person, WarfareRankType.camp];
     const select = (type: number) => this.#select(type);
     this.tabList.initData(getTabListParam([tr(PERSON), tr(CAMP)], types, select, TabBtnType.TAB_BTN1));

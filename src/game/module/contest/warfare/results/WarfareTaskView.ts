@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,6 +12,5 @@ export class WarfareTaskView extends skinned(BaseView<WarfareModel>, 'WarfareTas
     super.open();
     this.commDlg.title = tr(TITLE);
     setList(this.list, this.model.sortTaskList());
-    addArrows(this, this.scroller, this.list);
   }
 }

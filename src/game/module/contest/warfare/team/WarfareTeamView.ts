@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,7 +22,6 @@ export class WarfareTeamView extends skinned(BaseView<WarfareModel>, 'WarfareTea
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    addArrows(this, this.scroller, this.list);
     this.tap(this.createBtn, () => this.applyFunc(ProtoType.WARFARE_CREATE_REQ));
   }
 }

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -22,7 +21,6 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
 
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list);
     const names = TABS.map((id) => tr(id));
     const param = getTabListParam(names, [...TABS.keys()], (tab) => this.#choose(tab), TabBtnType.TAB_BTN1);
     this.tabList.initData({ ...param, itemW: 280, itemH: 56, gap: 6, labelSize: 24 });

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
@@ -7,10 +6,5 @@ import { BeastConfig } from '../BeastConfig';
 export class BeastJGZView extends skinned(BaseView, 'BeastJGZViewSkin') {
   override refresh(): void {
     this.list.items = BeastConfig.tactic.entries.map(([boardId]) => Number(boardId));
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.scroller, this.list).setIsNest(true);
   }
 }

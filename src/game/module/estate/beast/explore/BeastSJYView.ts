@@ -91,7 +91,6 @@ export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYView
     carousel.setItemCallback((cell, index) => cell.addChild(...this.#cards.slice(index, index + 1)));
     carousel.setItemCount(AREAS);
     carousel.setMovedCallback(() => this.#settled());
-    new CommArrow(this.awardScr, this.awardGrp, -20);
     this.tap(this.lBtn, () => this.#step(-1));
     this.tap(this.rBtn, () => this.#step(1));
     this.tdbkBtn.viewData = [ViewConst.ExchangeView, ExchangeType.beastSJY];

@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -39,11 +38,6 @@ export class BeastTGFGrpView extends skinned(BasePart, 'BeastTGFGrpSkin') {
       'itemtap',
       ({ item }: ItemTap<BeastCell>) => item.beastVo && this.#touch(item.beastVo),
     );
-  }
-
-  protected override enterStage(): void {
-    super.enterStage();
-    new CommArrow(this.scroller, this.list, -30);
   }
 
   #touch(beast: BeastVo): void {

@@ -1,5 +1,4 @@
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -25,11 +24,6 @@ export class BeastSLGAwardView extends skinned(BaseView, 'BeastSLGAwardViewSkin'
     this.own(() => this.tabList.release());
     this.#kind = 0;
     this.#turnTo(kind);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    addArrows(this, this.scroller, this.list).setIsNest(true);
   }
 
   #turnTo(kind: number): void {

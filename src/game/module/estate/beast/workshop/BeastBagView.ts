@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastModel } from '../BeastModel';
@@ -16,6 +15,5 @@ export class BeastBagView extends skinned(BaseView<BeastModel>, 'FaBaoBagViewSki
     super.childrenCreated();
     this.commDlg.textId = TITLE;
     for (const part of [this.goBtn, this.emptyLb]) setShown(part, false);
-    addArrows(this, this.scroller, this.list);
   }
 }

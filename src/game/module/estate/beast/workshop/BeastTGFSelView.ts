@@ -1,5 +1,4 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
@@ -37,7 +36,6 @@ export class BeastTGFSelView extends skinned(BaseView<BeastModel>, 'BeastTGFSelV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.scroller, this.list, -30);
     this.tap(this.btn, () => {
       if (this.#selected) this.model.notify(BeastConst.beastTGFSel, this.#selected);
       this.closeSelf();

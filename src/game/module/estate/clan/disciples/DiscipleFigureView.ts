@@ -1,4 +1,3 @@
-import { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -58,8 +57,6 @@ export class DiscipleFigureView extends skinned(BasePart, 'DiscipleFigureViewSki
     );
     this.#type = type ?? all;
     this.tabList.setBtnSelected(this.#type);
-    const arrows = new CommScroller(this.scroller, this.list);
-    this.own(() => arrows.destroy());
     this.own(() => this.tabList.release());
   }
 

@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { shortOf } from '@/common/payOrSay';
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -72,7 +71,6 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
     this.clanExpLb.textFlow = trRich(CLAN_EXP, toNumber(row?.clanexp));
     this.pupilExpLb.textFlow = trRich(PUPIL_EXP, toNumber(row?.pupilexp));
     this.rewards.show(strToCommIconRenderData(row?.rewardshow));
-    addArrows(this, this.scroller, this.list);
   }
 
   override refresh(): void {

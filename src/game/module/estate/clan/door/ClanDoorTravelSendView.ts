@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -47,7 +46,6 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
     super.open();
     this.#id = travelId;
     this.commDlg.title = ClanConfig.travel.get(travelId)?.name ?? '';
-    addArrows(this, this.scroller, this.logLb, -25);
   }
 
   override refresh(): void {

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -8,7 +7,6 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET } from '../clanScreens';
 import { PVPViewType, TEAMS } from './ClanarenaConst';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { TeamRow } from './ClanDrillTeamItem';
@@ -37,7 +35,6 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
     this.#opponent = opponent;
     [this.commDlg.textId, this.sureBtn.textId] = WORDS[mode] ?? [0, 0];
     this.model.initArmyData(mode);
-    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
   }
 
   override refresh(): void {

@@ -1,11 +1,9 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET } from '../clanScreens';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { BattleRecord } from './drillRecords';
 
@@ -13,7 +11,6 @@ import type { BattleRecord } from './drillRecords';
 export class ClanDrillRecordView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillRecordViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
     setList(this.list, this.model.getRecords());
     this.emptyLb.visible = !this.model.records.length;
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<BattleRecord>) =>

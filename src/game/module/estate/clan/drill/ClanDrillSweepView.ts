@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -7,7 +6,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET } from '../clanScreens';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { SweepRow } from './ClanDrillSweepItem';
@@ -29,7 +27,6 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
     this.#waiting = 0;
     this.#isShowing = false;
     setList(this.list, []);
-    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
     if (count) void this.#sweep(count);
   }
 

@@ -3,14 +3,12 @@ import type { IconTextBtnData } from '@/common/label/IconTextBtn';
 import { setList } from '@/common/list/setList';
 import { payOrSay } from '@/common/payOrSay';
 import { payOrTip } from '@/common/payOrTip';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET } from '../clanScreens';
 import type { CarOption } from './ClanDoorEscortEscortItem';
 import { ClanEscortConfig } from './ClanEscortConfig';
 import { ClanEscortRefreshType } from './ClanEscortConst';
@@ -26,11 +24,6 @@ export class ClanDoorEscortEscortView extends skinned(
   BaseView<ClanEscortModel>,
   'ClanDoorEscortEscortViewSkin',
 ) {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
-  }
-
   override refresh(): void {
     const { q, isDouble } = this.model;
     const button = (label: number, { k, v }: ItemPair, pay: () => void): IconTextBtnData => ({

@@ -1,12 +1,10 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { pairListToStr } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET } from '../clanScreens';
 import { momentOf } from '../momentOf';
 import { openTabs } from '../raising/popupTabs';
 import { ClanEscortConfig } from './ClanEscortConfig';
@@ -29,7 +27,6 @@ export class ClanDoorEscortRecordView extends skinned(
 
   override open(tab: number = ClanEscortType.escort): void {
     super.open();
-    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
     openTabs(this, TABS, tab, (chosen) => {
       this.#tab = chosen;
       this.refresh();

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -48,7 +47,6 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
 
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.mainGp).playAction();
     this.#reload();
     this.every(ClanEscortConfig.getInitNumber('refreshState'), () => this.#reload());
   }

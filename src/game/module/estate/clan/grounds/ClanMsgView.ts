@@ -1,6 +1,5 @@
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -16,7 +15,6 @@ const AT_TOP = 700;
 export class ClanMsgView extends skinned(BaseView<ClanModel>, 'ClanMsgViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.scroller, this.list);
     openAtLight<{ isCurrent: boolean }>(this, this.scroller, this.list, ({ isCurrent }) => isCurrent);
   }
 

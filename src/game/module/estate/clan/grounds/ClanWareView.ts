@@ -2,7 +2,6 @@ import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -12,11 +11,6 @@ import type { ClanModel } from '../ClanModel';
 
 /** What the clan has in store, stack by stack. */
 export class ClanWareView extends skinned(BaseView<ClanModel>, 'ClanWareViewSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.list);
-  }
-
   override refresh(): void {
     const stock = Object.entries(this.model.clan.i).reverse();
     const cells = stock.flatMap(([itemId, count]) => stacksOf(Number(itemId), count));

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
@@ -8,11 +7,6 @@ import type { Office } from './ClanAppointItem';
 
 /** The offices of the clan: vacant ones first, locked ones last. */
 export class ClanAppointView extends skinned(BaseView<ClanModel>, 'ClanAppointViewSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.scroller, this.list);
-  }
-
   override refresh(): void {
     const { clan } = this.model;
     const offices = ClanConfig.position.rows.map(

@@ -1,6 +1,5 @@
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -52,7 +51,6 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
         .getSortDiscipleList()
         .sort((a, b) => Number(!!refusal(a)) - Number(!!refusal(b)) || worth(b) - worth(a));
     this.#choice = new DiscipleChoice({ offered, refusal, chosen, size });
-    addArrows(this, this.scroller, this.list);
     openAtLight<PickerLine>(this, this.scroller, this.list, ({ isSelect }) => isSelect);
   }
 

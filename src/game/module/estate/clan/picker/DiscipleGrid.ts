@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
 import { Component, skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
@@ -30,10 +29,5 @@ export class DiscipleGrid extends skinned(Component, 'DiscipleGridSkin', {
         ...look?.(cell.discipleVo),
       })),
     );
-  }
-
-  protected override enterStage(): void {
-    super.enterStage();
-    new CommArrow(this.scroller, this.list, -10);
   }
 }

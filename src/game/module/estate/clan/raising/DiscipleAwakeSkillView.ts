@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -25,7 +24,6 @@ const NOT_PROMOTED = 1497;
 export class DiscipleAwakeSkillView extends skinned(DiscipleScreen, 'DiscipleAwakeSkillViewSkin') {
   override open(disciple: AnyDisciple, tab: number = direction): void {
     super.open(disciple);
-    addArrows(this, this.scroller, this.contentGp);
     openTabs(this, TABS, tab, (chosen) => {
       setShown(this.directionLb, chosen === direction);
       setShown(this.list, chosen === detail);

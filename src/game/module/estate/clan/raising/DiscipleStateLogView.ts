@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -23,7 +22,6 @@ export class DiscipleStateLogView extends skinned(BaseView<ClanModel>, 'Disciple
   override open(tab: number | undefined, disciple: AnyDisciple): void {
     super.open(tab, disciple);
     this.#disciple = disciple;
-    addArrows(this, this.scroller, this.contentGp);
     openTabs(this, TABS, tab ?? direction, (chosen) => {
       this.#tab = chosen;
       this.refresh();

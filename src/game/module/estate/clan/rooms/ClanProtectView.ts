@@ -1,12 +1,10 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { ARROW_OFFSET } from '../clanScreens';
 import { roomRows } from './roomRows';
 
 const ENTRY = 12457;
@@ -14,11 +12,6 @@ const ENTRY = 12457;
 /** The rooms in which disciples practise, and who has come how far there. */
 export class ClanProtectView extends skinned(ClanListView<ClanModel>, 'ClanProtectViewSkin') {
   protected override readonly help = [12455, 12454] as const;
-
-  override open(): void {
-    super.open();
-    addArrows(this, this.logScr, this.logLb, ARROW_OFFSET);
-  }
 
   override refresh(): void {
     const { clan } = this.model;

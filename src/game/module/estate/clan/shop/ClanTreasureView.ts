@@ -2,7 +2,6 @@ import { addIconText } from '@/common/display/costs';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { payOrSay } from '@/common/payOrSay';
-import { addArrows } from '@/common/popup/addArrows';
 import { showTabs } from '@/common/tab/showTabs';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { Palette } from '@/engine/Palette';
@@ -14,7 +13,6 @@ import { tr, trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { ARROW_OFFSET } from '../clanScreens';
 
 const TABS = [12432, 12433];
 const REFRESHES = 12436;
@@ -31,7 +29,6 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
 
   override open(): void {
     super.open();
-    addArrows(this, this.secretScr, this.secretList, ARROW_OFFSET);
     const choose = (tab: number) => {
       this.#tab = tab;
       this.refresh();

@@ -1,6 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { setShown } from '@/common/display/setShown';
-import { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -13,8 +12,6 @@ const UNFOLDED = { image: 'df_img_jz2xz_png', colour: 0x6e3c00 };
 
 /** A tier of pills: its title, and unfolded each pill with how often it was taken. */
 export class NingShenOutItem extends skinned(BaseCell<TierEntry>, 'NingShenOutItemSkin') {
-  #arrows: CommScroller | undefined;
-
   protected override dataChanged(): void {
     const { tier, isOpen } = this.data;
     const { image, colour } = isOpen ? UNFOLDED : FOLDED;
@@ -28,19 +25,6 @@ export class NingShenOutItem extends skinned(BaseCell<TierEntry>, 'NingShenOutIt
       pills.map(({ name, used, limit }) => rich(`${name}（${used}/${limit}）`)),
     );
     this.emptyLb.visible = !pills.length;
-    this.#arrows?.changeScr();
-  }
-
-  protected override enterStage(): void {
-    super.enterStage();
-    this.#arrows = new CommScroller(this.scroller, this.list);
-    this.#arrows.setArrowDes(-33);
-  }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.#arrows?.destroy();
-    this.#arrows = undefined;
   }
 
   protected override childrenCreated(): void {

@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
 import { shortOf } from '@/common/payOrSay';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -31,7 +30,6 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     super.open();
     this.#tier = pillTiers()[0] ?? SPECIAL;
     this.#isOpen = true;
-    addArrows(this, this.listgp, this.list, 0);
   }
 
   override refresh(): void {

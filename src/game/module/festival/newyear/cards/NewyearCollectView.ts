@@ -2,7 +2,6 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
@@ -12,11 +11,6 @@ import { CollectShow, type CollectVo, exchangeCards, getCollectData, showExchang
 
 /** What cards can be exchanged for: the full set above, the rest in a list. */
 export class NewyearCollectView extends skinned(ActivityPage<NewyearEvent>, 'NewyearCollectSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.listScr, this.list);
-  }
-
   override refresh(): void {
     const top = this.#top;
     this.list.items = getCollectData(this.event, CollectShow.list);

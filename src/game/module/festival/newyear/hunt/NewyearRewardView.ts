@@ -1,5 +1,4 @@
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { BaseView } from '@/framework/view/BaseView';
@@ -7,11 +6,6 @@ import { NewyearConfig } from '../NewyearConfig';
 
 /** What a hunt brings, by its kills. */
 export class NewyearRewardView extends skinned(BaseView, 'NewyearRewardSkin') {
-  override open(): void {
-    super.open();
-    addArrows(this, this.listScr, this.list);
-  }
-
   override refresh(): void {
     this.list.items = NewyearConfig.goal.rows.map(
       ({ num, reward }): CommRewardData => ({

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { NewyearConfig } from '../NewyearConfig';
 import type { NewyearEvent } from '../NewyearEvent';
@@ -7,11 +6,6 @@ import type { PackData } from './NewyearBuyItem';
 
 /** The packs: free, for an item, or for money. */
 export class NewyearBuyView extends skinned(ActivityPage<NewyearEvent>, 'NewyearBuySkin') {
-  override open(...args: unknown[]): void {
-    super.open(...args);
-    addArrows(this, this.listScr, this.list);
-  }
-
   override refresh(): void {
     this.list.items = NewyearConfig.gift.rows.map((gift): PackData => ({ event: this.event, gift }));
   }

@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import type { NewyearEvent, RedBag } from '../NewyearEvent';
@@ -21,7 +20,6 @@ export class NewyearRedBagRecordView extends skinned(ActivityPage<NewyearEvent>,
     this.topView();
     this.head.update({ fvo: bag.sender });
     this.nameLb.text = bag.sender.n;
-    addArrows(this, this.listScr, this.list).setArrowSource('fb_img_jt03_png');
     for (const part of [this.rectBg, this.closeBtn]) this.tap(part, () => this.closeSelf());
   }
 

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -27,8 +26,6 @@ export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'Newy
     const tabs = getTabListParam(names, KINDS, (kind) => this.select(kind), TabBtnType.TAB_BTN1);
     this.tabList.initData({ ...tabs, ...TAB });
     this.own(() => this.tabList.release());
-    addArrows(this, this.sendScr, this.sendList);
-    addArrows(this, this.grabScr, this.grabList);
   }
 
   override refresh(): void {

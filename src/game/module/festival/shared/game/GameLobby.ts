@@ -1,11 +1,8 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-
-const ARROW_OFFSET = -20;
 
 export interface LobbyContent {
   /** Text ids of the game's name, its rules and the start button; without them the skin's words stay. */
@@ -47,11 +44,5 @@ export class GameLobby extends skinned(BasePart, 'GameLobbySkin', {
     this.countLb.textFlow = trRich(playsTexts[left > 0 ? 0 : 1], left);
     effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, isStartLit);
     effects.setBtnEffect(this.shopBtn, jyan_mc_tx, isShopLit, { scale: shopGlowScale, y: 42 });
-  }
-
-  protected override enterStage(): void {
-    super.enterStage();
-    const arrows = new CommArrow(this.contentScr, this.contentGp, ARROW_OFFSET);
-    this.own(() => arrows.close());
   }
 }

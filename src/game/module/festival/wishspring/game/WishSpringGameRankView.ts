@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { CommRankItem } from '@/common/rank/CommRankItem';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
@@ -18,7 +17,7 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
   override open(): void {
     super.open();
     this.mainList.setCell(CommRankItem);
-    addArrows(this, this.mainScr, this.mainList).setEndCallback(() => this.#ask(ProtoType.RANK_LOOK_REQ));
+    this.mainScr.endCallBack = () => this.#ask(ProtoType.RANK_LOOK_REQ);
     this.#ask(RankConst.openBoard);
   }
 

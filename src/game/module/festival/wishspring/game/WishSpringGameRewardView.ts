@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { CommRewardItem2, type RewardLine } from '@/common/rank/CommRewardItem2';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -13,7 +12,6 @@ const PLACES = 13760;
 export class WishSpringGameRewardView extends skinned(BaseView, 'WishSpringGameRewardViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.mainScr, this.mainList);
     this.mainList.setCell(CommRewardItem2);
     this.mainList.items = WishSpringConfig.godRank.map(({ rank, reward }): RewardLine => {
       const [top, end] = rank.split(',').map(Number);

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { removeTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
@@ -68,7 +67,6 @@ export class WishSpringGameView extends skinned(GamePage<WishEvent>, 'WishSpring
   override open(): void {
     super.open();
     this.contentLb.textFlow = trRich(TEXTS.rules);
-    addArrows(this, this.contentScr, this.contentLb);
     this.tap(this.startBtn, () => void this.game.start());
     this.listen(stage, 'pause', () => this.removeGame());
     for (const side of ['left', 'right'] as const) {

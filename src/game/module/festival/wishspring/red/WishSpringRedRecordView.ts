@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -23,10 +22,7 @@ export class WishSpringRedRecordView extends skinned(PacketPage, 'WishSpringRedR
     this.#share = undefined;
     this.openPacket(packet, this.nameLb);
     this.tap(this.closeRect, () => this.closeSelf());
-    const arrows = new CommArrow(this.mainScr, this.mainList, -30);
-    arrows.setArrowSource('fb_img_jt03_png');
     this.own(() => {
-      arrows.close();
       if (showsShare) services.showItems(this.#share ? [this.#share] : gains);
     });
   }

@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import type { WishEvent } from '../WishEvent';
@@ -14,8 +13,6 @@ const SEND_TIP = 13724;
 export class WishSpringRedView extends skinned(ActivityPage<WishEvent>, 'WishSpringRedViewSkin') {
   override open(): void {
     super.open();
-    addArrows(this, this.allScr, this.allList);
-    addArrows(this, this.heldScr, this.heldList);
     this.allTipLb.textFlow = trRich(GRAB_TIP);
     this.heldTipLb.textFlow = trRich(SEND_TIP);
   }

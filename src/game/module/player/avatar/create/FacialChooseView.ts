@@ -4,7 +4,6 @@ import { AvaGender, FaceType } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type Face, randomFace } from '@/common/figure/randomFace';
 import type { BottomBar, HeadBar } from '@/common/frame/homeBars';
-import { addArrows } from '@/common/popup/addArrows';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -51,8 +50,6 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
 
   override open(gender?: number): void {
     super.open(gender);
-    addArrows(this, this.tabScr, this.tabList);
-    addArrows(this, this.faceScr, this.faceList);
     const begun = gender ? undefined : draft.read();
     if (begun) this.#faces.set(begun.gender, begun.face);
     this.#chooseGender(begun?.gender ?? gender ?? AvaGender.MALE);

@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -46,7 +45,6 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list);
     this.finishCost.setPrice(this.#finishPrice);
     this.tap(this.refreshBtn, () => this.#drawAnew());
     this.tap(this.finishBtn, () => this.#finishAtOnce());

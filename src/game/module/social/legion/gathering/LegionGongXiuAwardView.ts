@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { GuildScreen } from '../GuildScreen';
@@ -24,7 +23,6 @@ export class LegionGongXiuAwardView extends skinned(GuildScreen, 'LegionAwardVie
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.currentState = 'gathering';
-    addArrows(this, this.listScr, this.list);
     setList(this.list, gatheringTiers());
   }
 }

@@ -33,7 +33,7 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     this.#guilds.clear();
     this.#page = 0;
     this.#pages = undefined;
-    onReadToEnd(this, this.listScr, this.list, () => this.#loadNextPage());
+    onReadToEnd(this, this.listScr, () => this.#loadNextPage());
     this.#loadNextPage();
   }
 

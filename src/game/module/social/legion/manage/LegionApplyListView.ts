@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -17,11 +16,6 @@ const FULL = 988;
 export class LegionApplyListView extends skinned(GuildScreen, 'LegionApplyListViewSkin') {
   protected override readonly listRequest = ProtoType.LEGION_APPLYLIST_REQ;
   #applicants: readonly Applicant[] = [];
-
-  override open(): void {
-    super.open();
-    addArrows(this, this.listScr, this.list);
-  }
 
   override updateByModel(
     _model: BaseModel,

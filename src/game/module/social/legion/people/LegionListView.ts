@@ -12,7 +12,7 @@ import { BaseView } from '@/framework/view/BaseView';
 export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
   override open(): void {
     super.open();
-    onReadToEnd(this, this.listScr, this.list, () => this.#look(ProtoType.RANK_LOOK_REQ));
+    onReadToEnd(this, this.listScr, () => this.#look(ProtoType.RANK_LOOK_REQ));
     this.#look(RankConst.openBoard);
   }
 

@@ -1,6 +1,5 @@
 import { confirm } from '@/common/confirm';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -21,11 +20,6 @@ const REMOVE = 964;
 export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin') {
   protected override readonly listRequest = ProtoType.LEGION_MEMBERLIST_REQ;
   #members: readonly Member[] = [];
-
-  override open(): void {
-    super.open();
-    addArrows(this, this.listScr, this.list);
-  }
 
   override refresh(): void {
     const { mj, legionVo: guild } = this.model;

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -38,7 +37,5 @@ export class LegionView extends skinned(GuildScreen, 'LegionViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_legioncy');
-    addArrows(this, this.managerListScr, this.managerList);
-    addArrows(this, this.memberListScr, this.memberList);
   }
 }

@@ -1,6 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { placesOf } from '@/common/rank/awards';
 import { skinned } from '@/engine/ui/Component';
 import { initAwards } from '@/framework/helpers/awards';
@@ -28,7 +27,6 @@ export class LegionDemonsAwardView extends skinned(GuildScreen, 'LegionAwardView
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list);
     const tiers = initAwards(LegionConfig.getInitValue('monsterRank'));
     setList(
       this.list,

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -13,11 +12,6 @@ const UNRANKED = 9181;
 /** The members by the damage that they have dealt in the raid. */
 export class LegionDemonsRankView extends skinned(GuildScreen, 'LegionDemonsRankViewSkin') {
   protected override readonly listRequest = ProtoType.LEGION_BOSSRANK_REQ;
-
-  override open(): void {
-    super.open();
-    addArrows(this, this.listScr, this.list);
-  }
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId !== ProtoType.LEGION_BOSSRANK_RES) return;

@@ -1,4 +1,3 @@
-import { addArrows } from '@/common/popup/addArrows';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
@@ -14,11 +13,6 @@ const MARGIN = 40;
 /** What has happened in the raid, the newest first. */
 export class LegionDemonsRecordView extends skinned(GuildScreen, 'LegionDemonsRecordViewSkin') {
   protected override readonly listRequest = ProtoType.LEGION_LOADBOSSRED_REQ;
-
-  override open(): void {
-    super.open();
-    addArrows(this, this.recordScr, this.recordGp);
-  }
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId !== ProtoType.LEGION_LOADBOSSRED_RES) return;

@@ -4,7 +4,6 @@ import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { GameUtils } from '@/common/GameUtils';
 import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -62,7 +61,6 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     super.open();
     this.#selectId = this.#awardId = undefined;
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
-    addArrows(this, this.bossScr, this.bossList);
     this.#findAward();
     this.#revealSelected();
   }

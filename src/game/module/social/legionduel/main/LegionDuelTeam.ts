@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { trRich } from '@/framework/tr';
@@ -16,10 +15,5 @@ export class LegionDuelTeam extends skinned(BasePart, 'LegionDuelTeamSkin') {
     this.membersLb.text = (teams?.[team] ?? []).map(({ n }) => n).join('\n');
     this.teamBtn.visible = mayChoose && (!myTeam || myTeam === team);
     this.teamBtn.textId = myTeam ? LEAVE : JOIN;
-  }
-
-  protected override enterStage(): void {
-    super.enterStage();
-    new CommArrow(this.scroller, this.membersGp, -20);
   }
 }

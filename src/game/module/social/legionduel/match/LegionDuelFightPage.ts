@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
 import { clipData } from '@/engine/motion/MovieClip';
 import type { Rich } from '@/engine/text/Rich';
@@ -79,11 +78,6 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
         if (detail) applyFunc(ProtoType.LEGIONDUEL_DETAIL_REQ, ...detail);
       });
     }
-  }
-
-  protected override enterStage(): void {
-    super.enterStage();
-    new CommArrow(this.listScr, this.list, -20);
   }
 
   protected override refresh(): void {

@@ -1,5 +1,4 @@
 import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { LegionDuelModel } from '../LegionDuelModel';
@@ -10,7 +9,6 @@ const LEAST_ROWS = 10;
 export class LegionDuelMsgView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelMsgViewSkin') {
   override open(messages: readonly string[] = this.model.sn): void {
     super.open(messages);
-    addArrows(this, this.listScr, this.list);
     this.#show(messages);
   }
 

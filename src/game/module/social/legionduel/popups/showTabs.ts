@@ -1,16 +1,14 @@
-import { addArrows } from '@/common/popup/addArrows';
+import type { ArrowScroller } from '@/common/list/ArrowScroller';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import type { TabList } from '@/common/tab/TabList';
-import type { List } from '@/engine/ui/List';
-import type { Scroller } from '@/engine/ui/Scroller';
 import { tr } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 
 const TAB_WIDTH = 190;
 
 /** A popup with tabs above a list. */
-type Tabbed = BaseView & { tabList: TabList; listScr: Scroller; list: List };
+type Tabbed = BaseView & { tabList: TabList; listScr: ArrowScroller };
 
 /** Makes the tabs, each a value and a text id, and opens the first one. `turn` is called for every tab that opens. */
 export function showTabs(
@@ -42,7 +40,7 @@ export function showPagedTabs(
   first: number,
   { look, clear }: { look: () => void; clear: () => void },
 ): void {
-  addArrows(popup, popup.listScr, popup.list).setEndCallback(look);
+  popup.listScr.endCallBack = look;
   popup.own(clear);
   showTabs(popup, tabs, first, () => {
     clear();
