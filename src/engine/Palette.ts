@@ -35,7 +35,6 @@ const colors = {
   portrait: 0xb4cbc2,
   paper: 0xf5ecd6,
   paperLight: 0xfffaf0,
-  paperPale: 0xfbf5e4,
   paperDark: 0xe3d2ac,
   /** The border of what lies on paper. */
   bronze: 0x8a6a3a,

@@ -20,9 +20,9 @@ export class HomeScene extends BaseScene {
     const { GAME, UI_Main, FIXED_UI, UI_Popup, UI_Tips, GUIDE } = LayerManager;
     for (const layer of [GAME, UI_Main, FIXED_UI, UI_Popup, UI_Tips, GUIDE]) this.addLayer(layer);
     platform.adapterDeal();
-    this.#open(ViewConst.HomeHead, [ItemIds.Power, ItemIds.stone, ItemIds.exp]);
-    this.#open(ViewConst.HomeBottom, ViewConst.HomeBase);
-    this.#open(ViewConst.HomeBase);
+    App.ViewManager.open(ViewConst.HomeHead, [ItemIds.Power, ItemIds.stone, ItemIds.exp]);
+    App.ViewManager.open(ViewConst.HomeBottom, ViewConst.HomeBase);
+    App.ViewManager.open(ViewConst.HomeBase);
     App.GameMain.sendLoadEvent(LoadEvent.SCENE_ENTER);
     App.TimerManager.doTimer(MUSIC_DELAY, 1, this.#playMusic, this);
     LoginUtil.recordData(RecordConst.ENTER_HOME);
@@ -31,11 +31,6 @@ export class HomeScene extends BaseScene {
   override onExit(): void {
     App.TimerManager.removeAll(this);
     super.onExit();
-  }
-
-  /** A home without bars is one all the same. */
-  #open(viewId: number, ...args: unknown[]): void {
-    if (App.ViewManager.isRegistered(viewId)) App.ViewManager.open(viewId, ...args);
   }
 
   #playMusic(): void {
