@@ -84,8 +84,6 @@ export class PlatformAdapter extends FeatureSwitches {
   protected isBindPhone = false;
   /** The role's level at the last report; 0 before the first. */
   protected oldLv = 0;
-  /** Whose level that is. */
-  #reported = '';
   readonly #handlers = new Map<string, EventHandler>();
   #stopWaiting: (() => void) | undefined;
   #topBand: TopBand | undefined;
@@ -306,18 +304,13 @@ export class PlatformAdapter extends FeatureSwitches {
   /** Reports the role to the host: a new one once, every entry into the game, and each level once. */
   updateRole(kind: ReportKind): void {
     const level = services.role.level();
-    const report = services.role.report();
-    const role = `${report.serverId} ${report.roleId}`;
-    // Levels of a role that the player had before say nothing about this one.
-    if (role !== this.#reported) this.oldLv = 0;
-    this.#reported = role;
     this.oldLv ||= level;
     if (kind === FireEventType.CREATEROLE && !services.role.isNew()) return;
     if (kind === FireEventType.UPGRADEROLE) {
       if (level <= this.oldLv) return;
       if (!this.settings.repeatsLevels) this.oldLv = level;
     }
-    this.reportRole(kind, report);
+    this.reportRole(kind, services.role.report());
   }
 
   /** How a report reaches the host. */

@@ -53,8 +53,7 @@ export class SdkPlatform extends PlatformAdapter {
 
   override async loginSdk(): Promise<unknown> {
     const { login, loginSlot } = this.settings;
-    // Without its SDK the page may still know the player.
-    if (!login || (!loginSlot && !this.sdk.exists && page.loginData)) return super.loginSdk();
+    if (!login) return super.loginSdk();
     if (!loginSlot) return this.signIn(...login);
     this.showLoading(services.login.tr(3));
     // An SDK may sign the player in while it starts, or be there only when it has.

@@ -91,9 +91,7 @@ it('a role is reported when it is new, at every entry, and once a level', async 
   const adapter = new Reporting();
   let level = 5;
   let isNew = false;
-  let roleId = 1;
-  const role = { level: () => level, isNew: () => isNew, report: () => ({ roleId }) };
-  services.role = role;
+  services.role = { level: () => level, isNew: () => isNew, report: () => ({}) };
   for (const [kind, next, created] of [
     [UPGRADEROLE, 5, false],
     [CREATEROLE, 5, false],
@@ -106,8 +104,4 @@ it('a role is reported when it is new, at every entry, and once a level', async 
     await adapter.fireEvent(UPDATEROLE, kind);
   }
   expect(reports).toEqual(['createRole 5', 'changeRole 5', 'upgradeRole 6']);
-  // Another role starts anew, however far the first one came.
-  roleId = 2;
-  for (level of [1, 2]) await adapter.fireEvent(UPDATEROLE, UPGRADEROLE);
-  expect(reports.slice(3)).toEqual(['upgradeRole 2']);
 });

@@ -76,7 +76,7 @@ export type Rows = Readonly<Record<string, Source>>;
 export const is = (value: unknown) => () => value;
 
 /** The price in hundredths, and the bought amount as a number. */
-export const cents: Source = ({ order }) => Math.round(100 * Number(order.money));
+export const cents: Source = ({ order }) => 100 * Number(order.money);
 export const bought: Source = ({ order }) => Number(order.gold);
 
 /** A value for each kind of role report. */

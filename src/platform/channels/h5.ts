@@ -1,4 +1,3 @@
-import type { ChannelLogin } from '@/framework/loginState';
 import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import type { HostAnswer } from '../HostObject';
@@ -47,13 +46,6 @@ class H5Platform extends SdkPlatform {
     const { statusCode } = await this.sdk.ask('checkBindPhone');
     this.isBindPhone = statusCode === 1;
     return this.isBindPhone;
-  }
-
-  /** What the bridge said before was about nobody, or about another account. */
-  protected override signedIn(record: ChannelLogin): ChannelLogin {
-    void this.checkRealNameAuth();
-    void this.checkBindPhone();
-    return super.signedIn(record);
   }
 
   protected override paid({ statusCode }: HostAnswer): void {
