@@ -6,7 +6,6 @@ import { ActivityTitleItem } from './activity/ActivityTitleItem';
 import { EventTab } from './activity/EventTab';
 import { HomeActItem } from './activity/HomeActItem';
 import { HomeActView } from './activity/HomeActView';
-import { TierItem } from './activity/TierItem';
 import { WonderfulActIcon } from './activity/WonderfulActIcon';
 import { BagGrid } from './bag/BagGrid';
 import { PackIconItem } from './bag/PackIconItem';
@@ -98,7 +97,6 @@ registerComponents('com', {
   ActivityTitleItem,
   HomeActItem,
   HomeActView,
-  TierItem,
   WonderfulActIcon,
   ArrowScroller,
   AvatarBody,

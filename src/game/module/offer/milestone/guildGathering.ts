@@ -1,12 +1,12 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { type AwardData, AwardItem } from '@/common/activity/AwardItem';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { rich } from '@/engine/text/Rich';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
-import { type AwardData, AwardItem } from '@/game/module/offer/shared/AwardItem';
 import type { BoardContent } from '@/game/module/offer/shared/BoardPanel';
 import { boardPage, timedBanner } from '@/game/module/offer/shared/boardPage';
 import { meetsTag, milestonesInOrder, RANGE_TIER } from './milestones';

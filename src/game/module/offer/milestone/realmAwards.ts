@@ -1,12 +1,12 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { type AwardData, AwardItem } from '@/common/activity/AwardItem';
 import { activity } from '@/common/activity/activity';
 import { hasTierToClaim, tiersInOrder } from '@/common/activity/tiers';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
-import { type AwardData, AwardItem } from '@/game/module/offer/shared/AwardItem';
 import { boardPage } from '@/game/module/offer/shared/boardPage';
 
 const CLAIM = 3320;

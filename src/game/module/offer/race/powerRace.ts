@@ -1,5 +1,6 @@
 import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { type AwardData, AwardItem } from '@/common/activity/AwardItem';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { placesOf } from '@/common/rank/awards';
@@ -9,7 +10,6 @@ import type { RankAward } from '@/framework/helpers/awards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
-import { type AwardData, AwardItem } from '@/game/module/offer/shared/AwardItem';
 import { boardPage, timedBanner } from '@/game/module/offer/shared/boardPage';
 import { heldBoard, placeLine } from '@/game/module/offer/shared/boards';
 import { raceAwards } from './raceRows';

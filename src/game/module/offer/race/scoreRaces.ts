@@ -1,5 +1,6 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { type AwardData, AwardItem } from '@/common/activity/AwardItem';
 import { activity } from '@/common/activity/activity';
 import { hasTierToClaim, tiersInOrder } from '@/common/activity/tiers';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -13,7 +14,6 @@ import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
-import { type AwardData, AwardItem } from '@/game/module/offer/shared/AwardItem';
 import type { BoardContent, BoardTab } from '@/game/module/offer/shared/BoardPanel';
 import { boardPage, timedBanner } from '@/game/module/offer/shared/boardPage';
 import { heldBoard, placeLine } from '@/game/module/offer/shared/boards';

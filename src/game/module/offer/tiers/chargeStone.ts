@@ -1,5 +1,5 @@
 import { ActEnterConfig } from '@/common/activity/ActEnterConfig';
-import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -63,8 +63,7 @@ const entry = activity({
   texts,
   own,
   requests: { ACT_ACCRECHARGE_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
-  taken: ({ state, own }, _body, messageId) => {
-    if (beginsAnew(messageId)) Object.assign(own, { reached: 0, claimed: [] });
+  taken: ({ state, own }) => {
     own.reached = Math.max(own.reached, state.r);
     own.claimed = [...new Set([...own.claimed, ...state.hasGot])];
   },

@@ -25,7 +25,7 @@ export interface FateDay {
 export class FateItem extends skinned(BaseCell<FateDay>, 'FateItemSkin') {
   protected override dataChanged(): void {
     const { day, reward, isReceive, isClaimable } = this.data;
-    this.rewardItem.data = { ...strToItemData(reward), isRed: isClaimable, callBack: () => this.#tapped() };
+    this.rewardItem.data = { ...strToItemData(reward), callBack: () => this.#tapped() };
     this.rewardItem.eventMode = isReceive ? 'none' : 'passive';
     setGrayFilter(this.rewardItem, isReceive);
     this.gotImg.visible = isReceive;

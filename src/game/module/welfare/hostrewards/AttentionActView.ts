@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
-import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -35,10 +34,7 @@ export class AttentionActView extends skinned(ActivityPage<AttentionEvent>, 'Att
         event.notify();
       },
     };
-    const ask = () => void platform.fireEvent(FireEventType.GETATTENTIONSTATUS, model);
-    ask();
-    // Who follows the account does so outside the game.
-    this.listen(stage, 'resume', ask);
+    void platform.fireEvent(FireEventType.GETATTENTIONSTATUS, model);
   }
 
   override refresh(): void {

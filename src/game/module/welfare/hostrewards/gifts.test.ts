@@ -179,13 +179,8 @@ test('a membership whose report got lost is reported again with the next record'
 });
 
 test('following and granting are rewarded once the host has told of them', async () => {
-  const { stage } = await import('@/engine/Stage');
-  const page = visit<AttentionActView>(ActivityIds.ATTENTION_ACT);
   client.playHost('wx');
-  await client.pass(100);
-  expect(page.getBtn.enabled).toBe(false);
-  // The player has followed the account outside the game.
-  stage.emit('resume');
+  const page = visit<AttentionActView>(ActivityIds.ATTENTION_ACT);
   await client.until(() => page.getBtn.enabled);
   client.tap(page.getBtn);
   await client.until(() => eventOf(ActivityIds.ATTENTION_ACT).state.get);

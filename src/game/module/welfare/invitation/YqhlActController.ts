@@ -1,4 +1,3 @@
-import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
@@ -36,8 +35,7 @@ const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = 
     ACT_SHARE_REWARD_REQ: { body: (ty: number, num: number) => ({ ty, num }) },
     ACT_NUMREWARD_REQ: { body: (n: number) => ({ n }) },
   },
-  taken: (event, { rw }, messageId, before) => {
-    if (beginsAnew(messageId)) event.own.claimed = [];
+  taken: (event, { rw }, _messageId, before) => {
     // In the record of any event `rt` is the moment of its removal, which counts no friends.
     if (event.state.rt > MOST_REGISTRATIONS) event.state.rt = before.rt;
     markClaimed(event, rw);

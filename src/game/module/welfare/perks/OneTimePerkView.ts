@@ -89,12 +89,10 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
     this.currentState = perk.look;
     this.mainList.show(perk.cells());
     const isDone = () => perk.progress(this.model).isDone;
-    // Two taps have the host confirm the same deed twice.
-    const send = () => (isDone() ? null : this.applyFunc(perk.request, REPORTS));
-    const report = () => deliverEarned(isDone, send);
+    const report = () => deliverEarned(isDone, () => this.applyFunc(perk.request, REPORTS));
     this.tap(this.mainbtn, () => {
       if (isDone()) void this.applyFunc(perk.request, CLAIMS);
-      else if (!this.isAsking) void platform.fireEvent(perk.event, report, this);
+      else void platform.fireEvent(perk.event, report, this);
     });
   }
 

@@ -61,22 +61,6 @@ test.each([
   expect(perks.getList()).toHaveLength(before - 1);
 });
 
-test('a deed that the host confirms twice is reported once', async () => {
-  const { platform } = await import('@/platform/platforms');
-  const host = vi.spyOn(platform, 'fireEvent').mockResolvedValue(undefined);
-  const perks = client.App.ControllerManager.getControllerModel(ControllerConst.QQProgram);
-  perks.updateData({ ad: 0 });
-  const view = open<OneTimePerkView>(ViewConst.DesktopView);
-  const asked = vi.spyOn(view.controller, 'applyFunc').mockResolvedValue(undefined as never);
-  client.tap(view.mainbtn);
-  const confirm = host.mock.lastCall![1] as () => void;
-  confirm();
-  perks.updateData({ ad: 1 });
-  confirm();
-  expect(asked.mock.calls).toEqual([[ProtoType.QQ_DESKTOP_REQ, 1]]);
-  vi.restoreAllMocks();
-});
-
 test('popups show what the server has counted though its reply was lost', async () => {
   const fate = open<StrangeFateView>(ViewConst.StrangeFateView);
   const friends = open<YqhlActView>(ViewConst.YqhlAct);

@@ -48,9 +48,4 @@ export class ResRecoveryModel extends BaseModel {
       sumListItem(this.gs.flatMap((record) => record[key] ?? []));
     return perfect ? { r: sum('pr'), c: sum('pc') } : { r: sum('fr'), c: sum('fc') };
   }
-
-  /** Whether there is a perfect grade to offer. */
-  isSpendCost(): boolean {
-    return this.gs.some(({ pr }) => pr?.length);
-  }
 }

@@ -1,4 +1,4 @@
-import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { list, number, once, pair, parts } from '@/common/activity/readers';
@@ -25,9 +25,7 @@ export const ttzlAct = activity({
   texts,
   own,
   requests: { ACT_TIANTINGGIFT_REWARD_REQ: { body: (type: number) => ({ type }) } },
-  taken({ state: { ca, dr }, own: tiers }, _body, messageId) {
-    if (beginsAnew(messageId))
-      for (const tier of tiers) Object.assign(tier, { canGet: false, hasGet: false });
+  taken({ state: { ca, dr }, own: tiers }) {
     for (const tier of tiers.filter(({ type }) => ca.includes(type))) {
       tier.canGet = true;
       tier.hasGet ||= dr.includes(tier.type);

@@ -1,7 +1,3 @@
-import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
-import { tapTier } from '@/common/activity/TierItem';
-import { setShown } from '@/common/display/setShown';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -9,6 +5,10 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { setShown } from '../display/setShown';
+import type { ActivityBaseModel } from './ActivityBaseModel';
+import { AwardState, type AwardStateValue } from './AwardState';
+import { tapTier } from './TierItem';
 
 export interface AwardData {
   event: ActivityBaseModel;
