@@ -148,7 +148,7 @@ export interface Task {
 export function taskRow(task: Task, { p, f, g }: TaskRecord, claim: () => unknown): CommTaskItemData {
   const { mode, count, reward, text, connect } = task;
   const need = GameUtils.taskTransform(mode, toNumber(count));
-  const canGo = Number(mode) !== TIME_ONLINE && toNumber(connect) > 0;
+  const jump = () => toNumber(connect) > 0 && ViewMapUtils.jumpToDlg(connect!);
   return goalRow({
     text: formatTextFlow(text, need),
     reward,
@@ -157,10 +157,7 @@ export function taskRow(task: Task, { p, f, g }: TaskRecord, claim: () => unknow
     isReached: Boolean(f),
     isClaimed: Boolean(g),
     claim,
-    go: button(
-      need === toNumber(count) ? GO : PLAY_ON,
-      canGo ? () => ViewMapUtils.jumpToDlg(connect!) : undefined,
-    ),
+    go: button(need === toNumber(count) ? GO : PLAY_ON, Number(mode) === TIME_ONLINE ? undefined : jump),
   });
 }
 

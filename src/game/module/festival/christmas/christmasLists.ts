@@ -19,9 +19,6 @@ const TASKS = { note: 11677 };
 const SHOP = { note: 11662, held: 11669, exchanged: 128 };
 const LEVELS = { title: 11672, note: 11664 };
 
-/** The kind of task that counts seconds online. */
-const TIME_ONLINE = 570;
-
 /** Whether the player can pay for a pack is for the server to say. */
 export const ChristmasBuyView = packsPage((event: ChristmasEvent) => ({
   note: trRich(PACKS.note),
@@ -45,9 +42,7 @@ export const ChristmasTaskView = goalsPage((event: ChristmasEvent) => ({
     const task = ChristmasConfig.task.get(record.id);
     if (!task) return [];
     const claim = () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_MISSION_REQ, record.id);
-    const row = taskRow({ ...task, reward: task.point, text: task.txt2 }, record, claim);
-    const waits = Number(task.mode) === TIME_ONLINE && !record.f;
-    return { ...row, btnState: !waits };
+    return taskRow({ ...task, reward: task.point, text: task.txt2 }, record, claim);
   }),
 }));
 

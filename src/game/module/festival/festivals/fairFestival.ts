@@ -1,4 +1,3 @@
-import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import {
   claimableFirst,
@@ -45,8 +44,8 @@ export const fairFestival = {
   keepsTabs: true,
   texts: { desc: parts({ recharge: tiers, consume: tiers }) },
   gains: () => true,
-  taken: ({ own }, { dm, um }, messageId) => {
-    const tasks = dm || beginsAnew(messageId) ? [] : [...own.tasks];
+  taken: ({ own }, { dm, um }) => {
+    const tasks = dm ? [] : [...own.tasks];
     own.tasks = merge({ tasks }, { dm, um }, TASK_RULES).tasks;
   },
 } satisfies Partial<Festival>;

@@ -174,14 +174,6 @@ test.each(ALL)('the pack for money of %s comes when it is paid, and counts as re
   pay.mockRestore();
 });
 
-test('a task that leads nowhere, as the login, waits in place of offering a way there', () => {
-  const event = eventOf('DuanWu');
-  event.own.tasks = [1, 4].map((id) => ({ id, t: id, f: 0, g: 0 }));
-  event.notify();
-  open('DuanWuMainView', tabId(event, 'disciplin'));
-  expect(rows<CommTaskItemData>().map(({ btnState }) => btnState)).toEqual([false, true]);
-});
-
 test('the divine pet names the price that is short, and its light lasts 1.1 seconds', async () => {
   const event = eventOf('PetCome');
   const { atmp } = event.actData!;
@@ -445,6 +437,16 @@ test('a festival that begins anew has none of the tasks of its last run', () => 
   for (const id of [1, 2]) server('ACTIVITY_START_PUSH', { id: ActivityIds.MoonAct, dm: [{ t: 1, id }] });
   expect(eventOf('MoonAct').own.tasks).toEqual([{ t: 1, id: 2 }]);
 });
+
+test.each(['MoonAct', 'GoldenAutumn'] as const)(
+  '%s keeps its tasks when the list of events leaves them out',
+  (name) => {
+    const event = eventOf(name);
+    server('ACTIVITY_REFRESH_PUSH', { id: event.id, dm: [{ t: 1, id: 1, f: 1, g: 1 }] });
+    event.updateActivityByServer({ id: event.id }, ProtoType.ACTIVITY_LOADOPERATE_RES);
+    expect(event.own.tasks).toContainEqual({ t: 1, id: 1, f: 1, g: 1 });
+  },
+);
 
 test('a new day brings the tasks of a festival anew', async () => {
   const claimed = () => eventOf('GrainAct').own.tasks.some(({ g }) => g);

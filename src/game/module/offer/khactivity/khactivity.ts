@@ -21,7 +21,7 @@ export const khactivity = activity({
   state: khState,
   own: khOwn,
   texts: khTexts,
-  closesAtEnd: ['KhactivityMainView', 'KhactivityStoreView'],
+  closesAtEnd: ['KhactivityMainView'],
   requests: {
     ACT_SXDRAWRECHARGE_REQ: { body: (tag: number) => ({ tag }) },
     ACT_SXDRAWCOST_REQ: { body: (tag: number) => ({ tag }) },

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { AwardData } from '@/common/activity/AwardItem';
 import { AwardState } from '@/common/activity/AwardState';
 import type { StripButton } from '@/common/activity/PageStrip';
 import type { CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
@@ -26,7 +27,6 @@ import type { DayButton } from '@/game/module/offer/openseven/OpenSevenBtnItem';
 import type { OpenSevenMainView } from '@/game/module/offer/openseven/OpenSevenMainView';
 import type { OpenSevenRankView } from '@/game/module/offer/openseven/OpenSevenRankView';
 import type { PetChapterActView } from '@/game/module/offer/petchapter/PetChapterActView';
-import type { AwardData } from '@/game/module/offer/shared/AwardItem';
 import type { BoardPanel } from '@/game/module/offer/shared/BoardPanel';
 import type { PlaceRewardsPanel } from '@/game/module/offer/shared/PlaceRewardsPanel';
 import type { DuanzaoRankTabItemView, HeldTier } from './DuanzaoRankTabItemView';
@@ -411,14 +411,13 @@ test('a special offer of the carnival is paid, and one fewer is left', async () 
   expect(page.event.state.teHui).toEqual({ 1: 1 });
 });
 
-test('the carnival no longer glows or sells when its time is over, since its page is closed then', () => {
-  const { event } = client.App.ViewManager.open(ViewConst.KhactivityStoreView) as KhactivityStoreView;
+test('the carnival no longer glows when its time is over, since its page is closed then', () => {
+  const event = client.App.ControllerManager.getControllerModel(ControllerConst.Khactivity);
   event.updateData({ ars: 60, rechargeTake: [] });
   expect(event.getActEff()).toBe(true);
   event.actData!.end();
   event.notify(ProtoType.ACTIVITY_END_PUSH);
-  client.draw();
-  expect([event.getActEff(), client.isOpen('KhactivityStoreView')]).toEqual([false, false]);
+  expect(event.getActEff()).toBe(false);
 });
 
 test("on a day of the seven what the player pays for is that day's pack, and his growth counts for its tasks", async () => {

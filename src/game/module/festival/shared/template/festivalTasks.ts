@@ -93,7 +93,6 @@ export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): Comm
   return records.flatMap(({ id, p = 0, f, g }) => {
     const task = tasks.get(String(id));
     if (!task) return [];
-    const leadsOn = task.mode !== TIME_ONLINE && toNumber(task.connect) > 0;
     const shown = (value: number) => shownCount(task.mode, value);
     return goalRow({
       text: trRich(task.txt, shown(task.count)),
@@ -103,7 +102,10 @@ export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): Comm
       isReached: Boolean(f),
       isClaimed: Boolean(g),
       claim: () => void send(event, 'task', id),
-      go: leadsOn ? () => ViewMapUtils.jumpToDlg(task.connect) : button(PLAY_ON),
+      go:
+        task.mode === TIME_ONLINE
+          ? button(PLAY_ON)
+          : () => toNumber(task.connect) > 0 && ViewMapUtils.jumpToDlg(task.connect),
     });
   });
 }

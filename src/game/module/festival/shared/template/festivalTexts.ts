@@ -70,11 +70,11 @@ export const festivalTexts = {
 };
 
 /**
- * Each record of a list or map takes the place of the one with its group and id. A message that brings the event whole
- * leaves none of an earlier run.
+ * Each record of a list or map takes the place of the one with its group and id. Those that come after the login or at
+ * the start are all that there are.
  */
 export function takeTasks(own: { tasks: TaskRecord[] }, records: unknown, messageId: number): void {
   const fresh = typeof records === 'object' && records ? (Object.values(records) as TaskRecord[]) : [];
-  const all = [...(beginsAnew(messageId) ? [] : own.tasks), ...fresh];
+  const all = [...(beginsAnew(messageId) && fresh.length ? [] : own.tasks), ...fresh];
   own.tasks = [...new Map(all.map((record) => [`${record.t}:${record.id}`, record])).values()];
 }
