@@ -21,6 +21,10 @@ export class Declarations {
   /** The settings that code asks for by name, by the class that reads them. */
   readonly #settings = new Map<string, Set<string>>();
 
+  /** How many things of the client have a name; what was declared already, where that is one alone. */
+  readonly #namesakes = new Map<string, number>();
+  readonly #told = new Set<string>();
+
   constructor(private readonly tables: Content['tables'] = {}) {
     for (const file of this.#files.values()) {
       for (const [text, type] of file.text.matchAll(RECORD))
@@ -33,6 +37,8 @@ export class Declarations {
       for (const [, name] of file.text.matchAll(/^export (?:abstract )?class (\w+)/gm))
         this.#classes.set(name!, file);
       for (const [text, name] of file.text.matchAll(NUMBERS)) this.#numbers.set(name!, text);
+      for (const [, name] of file.text.matchAll(NAME))
+        this.#namesakes.set(name!, (this.#namesakes.get(name!) ?? 0) + 1);
       const [, own] = /^export class (\w+Config) /m.exec(file.text) ?? [];
       for (const [, config, key] of file.text.matchAll(SETTING)) {
         const reader = config === 'this' ? own : config;
@@ -42,31 +48,30 @@ export class Declarations {
     }
   }
 
-  /** A declaration each, with its comment. */
+  /** A declaration each, with its comment; of what only one thing is called, the first time that it is named. */
   of({ name: module, controller, requests, configs }: ModuleMessages): string[] {
-    const { found, types, add, follow } = this.#gather();
+    const { found, add, declare, follow } = this.#gather();
     const own = [controller.constructor.name, ...lineage(controller.model)].flatMap(
       (name) => this.#classes.get(name) ?? [],
     );
     for (const file of own) {
-      for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g))
-        types.push([name!, file]);
+      for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g)) declare(name!, file);
     }
-    for (const [, path, name] of requests.flatMap(({ sends, brings = '' }) => [
-      ...`${sends} ${brings}`.matchAll(IMPORT),
-    ])) {
-      const file = this.#files.get(`${path!.replace(/^(\.\.\/src|@)/, 'src')}.ts`);
-      if (file && !file.path.startsWith('src/framework')) types.push([name!, file]);
+    for (const { sends, brings = '' } of requests) {
+      for (const [type, path, name] of `${sends} ${brings}`.matchAll(IMPORT)) {
+        const file = this.#files.get(`${path!.replace(/^(\.\.\/src|@)/, 'src')}.ts`);
+        if (file) declare(name!, file, !sends.includes(type));
+      }
     }
     for (const name of lineage(controller.model)) {
       const file = this.#classes.get(name);
       if (!file) continue;
-      types.push([name, file]);
+      declare(name, file);
       // What it takes in by a way of its own, described by name or in place.
       const [, body = ''] = /^ {2}override updateData\(([^)]*)/m.exec(file.text) ?? [];
       const [, inPlace] = /: (\{[^)]*\})/.exec(body) ?? [];
       if (inPlace) add(`/** What messages bring besides. */\ntype FurtherKeys = ${inPlace};`, file);
-      for (const [type] of body.matchAll(/\b[A-Z]\w+/g)) types.push([type, file]);
+      for (const [type] of body.matchAll(/\b[A-Z]\w+/g)) declare(type, file);
     }
     for (const name of configs) {
       const file = this.#classes.get(name);
@@ -74,12 +79,12 @@ export class Declarations {
     }
     const state = (controller.model as { state?: object } | undefined)?.state;
     if (state) for (const [text, file] of this.#stateOf(state, module)) add(text, file ?? own[0]!);
-    follow();
     const folders = new Set(own.map(({ path }) => dirname(path)).filter((path) => path.includes('/module/')));
     for (const file of this.#files.values()) {
       if (!folders.has(dirname(file.path))) continue;
       for (const [text, name] of file.text.matchAll(NUMBERS)) if (/^[A-Z]/.test(name!)) add(text, file);
     }
+    follow();
     return [...found];
   }
 
@@ -94,24 +99,25 @@ export class Declarations {
     return [...found];
   }
 
-  /** Collects declarations; `follow` adds those of the types that they name. */
+  /** Collects declarations; `follow` adds those of the types that they name, as far as none stands elsewhere. */
   #gather() {
     const found = new Set<string>();
-    const types: [name: string, from: SourceFile][] = [];
-    const add = (text: string, from: SourceFile) => {
-      if (!text || found.has(text)) return;
+    const named: [name: string, from: SourceFile][] = [];
+    const add = (text: string, from: SourceFile, isOwn = true) => {
+      if (!text || found.has(text) || (!isOwn && this.#told.has(text))) return;
       found.add(text);
-      for (const name of new Set(text.replace(COMMENTS, '').match(/\b[A-Z]\w+/g))) types.push([name, from]);
-      for (const [, name] of text.matchAll(/`(\w+)`/g)) add(this.#numbers.get(name!) ?? '', from);
+      for (const [, name] of text.matchAll(NAME)) if (this.#namesakes.get(name!) === 1) this.#told.add(text);
+      for (const name of new Set(text.replace(COMMENTS, '').match(/\b[A-Z]\w+/g))) named.push([name, from]);
+      for (const [, name] of text.matchAll(/`(\w+)`/g)) add(this.#numbers.get(name!) ?? '', from, false);
+    };
+    const declare = (name: string, from: SourceFile, isOwn = true) => {
+      const file = EXPLAINED.includes(name) ? undefined : this.#fileOf(name, from);
+      if (file) add(declarationIn(file.text, name), file, isOwn);
     };
     const follow = () => {
-      for (const [name, from] of types) {
-        if (OWN.includes(name)) continue;
-        const file = this.#fileOf(name, from);
-        if (file) add(declarationIn(file.text, name), file);
-      }
+      for (const [name, from] of named) declare(name, from, false);
     };
-    return { found, types, add, follow };
+    return { found, add, declare, follow };
   }
 
   /** The tables that a class reads, with the type of their rows; settings with the values that the sandbox gives them. */
@@ -163,13 +169,13 @@ export class Declarations {
     return file && dirname(file.path);
   }
 
-  /** Where a type that a file uses is declared; what the framework declares needs no telling. */
+  /** Where a type that a file uses is declared. */
   #fileOf(name: string, from: SourceFile): SourceFile | undefined {
     if (declarationIn(from.text, name)) return from;
     for (const [, imported, path] of from.text.matchAll(/^import (?:type )?\{([^}]*)\} from '([^']+)'/gm)) {
       if (!new RegExp(`\\b${name}\\b`).test(imported!)) continue;
       const file = path!.startsWith('@/') ? path!.replace('@', 'src') : join(dirname(from.path), path!);
-      return file.startsWith('src/framework') ? undefined : this.#files.get(`${file}.ts`);
+      return this.#files.get(`${file}.ts`);
     }
     return undefined;
   }
@@ -178,6 +184,8 @@ export class Declarations {
 /** A table with more settings than this holds texts. */
 const MANY = 100;
 
+/** What a declaration is called. */
+const NAME = /^(?:export |abstract )*(?:interface|type|const|class) (\w+)/gm;
 const COMMENTS = /\/\*\*[\s\S]*?\*\//g;
 const COMMENT = /(?:^ *\/\*\*(?:(?!\*\/)[\s\S])*\*\/\n)?/.source;
 /** A table of numbers by name. */
@@ -205,8 +213,8 @@ function keysOf(text: string): string[] {
   return [...keys].map(([, key]) => key!);
 }
 
-/** Of these, only the state is the server's; the rest stands in `docs/wire/events.md`. */
-const OWN = ['ActivityRecord', 'ActivityBaseModel'];
+/** What `docs/wire` explains, and how the client merges. */
+const EXPLAINED = ['ActivityRecord', 'ActivityBaseModel', 'Countdown', 'MergeOptions', 'ClanMerge'];
 
 function startOf(value: unknown): string {
   return value instanceof Countdown ? 'new Countdown()' : JSON.stringify(value);
@@ -226,7 +234,7 @@ function lineage(model: object | undefined): string[] {
 function declarationIn(text: string, name: string): string {
   const long = new RegExp(`${COMMENT}^(?:export )?interface ${name}\\b[\\s\\S]*?(?:^\\}|\\{\\})$`, 'm');
   const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$(?!\\n[ }])`, 'm');
-  const constant = new RegExp(`${COMMENT}^(?:export )?const ${name} = [^;(]*;$`, 'm');
+  const constant = new RegExp(`${COMMENT}^(?:export )?const ${name}(?:: \\w+)? = [^;(]*;$`, 'm');
   const found =
     long.exec(text) ?? short.exec(text) ?? (/^[A-Z_\d]+$/.test(name) ? constant.exec(text) : null);
   return found?.[0].replace('export ', '') ?? fieldsOf(name, text);

@@ -46,7 +46,6 @@ const bodies = new Map(
     isRequest ? [[message, { sends: body, brings: reply }]] : [],
   ),
 );
-const NO_BODY = { sends: '{}' };
 
 /** Lets every module register, as the game does, and writes down its messages. */
 export async function readMessages({ tables }: Content): Promise<ModuleMessages[]> {
@@ -104,6 +103,12 @@ function requestsOf(rows: RequestRows): Request[] {
     const name = row.message ?? names.get(Number(key)) ?? key;
     const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
     const load = row.load === undefined ? undefined : { ...row.body?.() };
-    return { name, ...(bodies.get(name) ?? NO_BODY), reply, load, good: row.good ?? [] };
+    return { name, ...(bodies.get(name) ?? { sends: keysOf(row) }), reply, load, good: row.good ?? [] };
   });
+}
+
+/** The keys of a body that no file spells out, since several events share its row: "{ id, num }". */
+function keysOf({ body }: RequestRow): string {
+  const keys = Object.keys(body?.() ?? {});
+  return keys.length ? `{ ${keys.join(', ')} }` : '{}';
 }

@@ -78,6 +78,16 @@ test('the keys come with their comments, from the types of the messages and what
   expect(text).toContain('interface StoreBody {');
   expect(text).toContain('/** 1: robbed, helped. */\n  r?: number;');
   expect(text).toContain('const ShopNpc = { ROB: 1, HELP: 2 }');
+  // Also those that all modules know.
+  expect(text).toContain('interface ItemPair {');
+});
+
+test('a type that several modules name is declared once', () => {
+  const declarations = new Declarations();
+  const text = modules.flatMap((module) => declarations.of(module)).join('\n');
+  expect(text.match(/^interface FightUnit \{$/gm)).toHaveLength(1);
+  // Another one of the same name stays with its module.
+  expect(text.match(/^interface LevelRow /gm)!.length).toBeGreaterThan(1);
 });
 
 test('bodies are told that only the model names, and records whole', () => {
@@ -104,6 +114,19 @@ test('requests come with the types of what they send, and those with their decla
   // A function of its own stands before this one.
   const log = modules.find(({ name }) => name === 'Log')!;
   expect(describeModule(log, [])).toMatch(/## CHAT_LOAD_REQ .*\n\nThe client sends `\{ t: number \}`\./);
+});
+
+test('a request that several events share is told by the keys that it sends', () => {
+  const sent = new Map(
+    modules.flatMap(({ requests }) => requests.map(({ name, sends }) => [name, sends] as const)),
+  );
+  const expected = {
+    DRAGON_SHOP_REQ: '{ id, count }',
+    SPRINGTIDE_DRAW_REQ: '{ n, t }',
+    ACT_EQUIPBIGGIFT_REQ: '{ id }',
+    KEEP_RECHARGE_CLASUP_REQ: '{}',
+  };
+  expect(Object.fromEntries(sent)).toMatchObject(expected);
 });
 
 test('names stand behind a type that is one of a list', () => {

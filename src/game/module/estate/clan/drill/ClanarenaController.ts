@@ -61,7 +61,7 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
           void this.send(ProtoType.CLAN_ARENA_FIGHT_REQ, enemy),
       },
       CLAN_ARENA_FIGHT_REQ: {
-        body: ({ r }: Opponent) => ({ rank: r }),
+        body: ({ r }: Opponent): { rank?: number } => ({ rank: r }),
         // The result screen shows them otherwise.
         lateGains: ['ob', 'pr'],
         after: ({ isWin }, [enemy]: [Opponent]) => {
