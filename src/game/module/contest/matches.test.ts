@@ -28,7 +28,6 @@ import type { ImmmatchRankView } from './immmatch/ImmmatchRankView';
 import type { ImmmatchTask } from './immmatch/ImmmatchTask';
 import type { WjbzChampionView } from './wjbz/WjbzChampionView';
 import type { WjbzCheerView } from './wjbz/WjbzCheerView';
-import { WjbzStage } from './wjbz/WjbzConst';
 import type { WjbzMainView } from './wjbz/WjbzMainView';
 import type { WjbzSelectionGameView } from './wjbz/WjbzSelectionGameView';
 import type { WjbzThirtytwoView } from './wjbz/WjbzThirtytwoView';
@@ -351,7 +350,6 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
 });
 
 test('after a lost connection the tournament goes on where it stands by now', async () => {
-  const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
   /** The client's time stands still meanwhile, so it misses the news of the stage. */
   const miss = async (stage: string) => {
     await playground.trouble('drop');
@@ -369,11 +367,6 @@ test('after a lost connection the tournament goes on where it stands by now', as
   expect(groups.timeLb.text).toContain('助威剩余');
   await miss('决赛助威');
   await client.until(() => client.isOpen('WjbzChampionView'));
-
-  const told = client.toasts.length;
-  await miss('关闭');
-  await client.until(() => model().s === WjbzStage.closed);
-  expect(client.toasts.slice(told)).toEqual([]);
 });
 
 test('a bet whose reply was lost with the connection counts in its popup once the tournament is loaded', async () => {
@@ -393,22 +386,6 @@ test('a bet whose reply was lost with the connection counts in its popup once th
   await client.pass(100);
   expect([popup.cheerBtn.enabled, popup.leftItem.cheeredGp.visible]).toEqual([false, true]);
   popup.closeSelf();
-});
-
-test('a player of the bracket who has no opponent goes on without a fight to replay', async () => {
-  const pos = [16, 17].map((p) => ({ p, avo: { aid: p, n: '青莲' }, fid: p === 16 ? 0 : p }));
-  client.tell(ProtoType.OVERLORD_STAGE_PUSH, { s: 6 });
-  client.tell(ProtoType.OVERLORD_STAGE_PUSH, {
-    s: 4,
-    stage: [
-      { tid: 4, lastTime: 60 },
-      { tid: 5, pos },
-    ],
-  });
-  client.App.ViewManager.open(ViewConst.WjbzFightforView, ViewConst.WjbzSelectionGameView, 4);
-  const { tree } = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
-  expect([4, 5].map((node) => tree.buttonOf(node)?.visible)).toEqual([false, true]);
-  await client.closes('WjbzFightforView');
 });
 
 test('a new tournament begins without the fights and worships of the last', () => {

@@ -8,7 +8,7 @@ interface Place {
   r: number;
   vo?: Look;
   /** His points, and the id of a text of its own for them. */
-  s: number;
+  s?: number;
   params?: number;
 }
 

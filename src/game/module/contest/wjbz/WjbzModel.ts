@@ -68,17 +68,16 @@ export class WjbzModel extends BaseModel {
   wtotal = 0;
   pool = 0;
   servers: readonly string[] = [];
-  /** How many bodies have said that it is closed. The first of a connection comes unasked. */
+  /** How many bodies have said that it is closed. The first comes unasked. */
   #popNum = 0;
   /** The stages in which the player has cheered. */
   readonly #cheered = new Set<number>();
   /** When the times of each stage arrived, in seconds. */
   readonly #arrivals = new Map<number, number>();
 
-  /** The connection was lost: news may be missing, and what the server says first comes unasked again. */
+  /** The connection was lost: news may be missing. */
   interrupt(): void {
     this.isCurrent = false;
-    this.#popNum = 0;
   }
 
   /** A tournament begins: what was fought, cheered and worshipped belongs to the one before. */

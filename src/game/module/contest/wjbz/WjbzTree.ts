@@ -74,7 +74,7 @@ export class WjbzTree extends BasePart {
       for (const line of lines)
         line.fillColor = seat?.fightResult === FrontSeatState.Suce ? Palette.gold : Palette.grey;
       if (!match) continue;
-      const state = this.#offerOf(node);
+      const state = stateOf(node);
       match.button.bgStr = BothSrc[state] ?? '';
       match.button.enabled = match.button.visible = state === BothType.ZuWei || state === BothType.Replay;
       match.effectGp.visible = state === BothType.Fighting;
@@ -106,20 +106,11 @@ export class WjbzTree extends BasePart {
     return { button, effectGp };
   }
 
-  /** Who has no opponent, as beside a seat that nobody took, goes on without a fight to cheer for or to replay. */
-  #offerOf(node: number): number {
-    const state = this.#stateOf(node);
-    const isFought =
-      state === BothType.Replay
-        ? this.#tree[node]?.afterVo?.fid
-        : [2 * node, 2 * node + 1].every((player) => this.#tree[player]?.afterVo?.avo);
-    return isFought ? state : BothType.Hide;
-  }
-
   #tapped(node: number): void {
-    const state = this.#offerOf(node);
+    const state = this.#stateOf(node);
+    const players = [this.#tree[2 * node], this.#tree[2 * node + 1]] as const;
     if (state === BothType.Replay) applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.#tree[node]?.afterVo?.fid);
-    else if (state === BothType.ZuWei)
-      App.ViewManager.open(ViewConst.WjbzCheerView, this.#tree[2 * node], this.#tree[2 * node + 1]);
+    else if (state === BothType.ZuWei && players.every((player) => player?.afterVo?.avo))
+      App.ViewManager.open(ViewConst.WjbzCheerView, ...players);
   }
 }

@@ -53,7 +53,7 @@ export class XianmoConfig extends BaseConfig {
   }
 
   /** The camp that has a stronghold with this hold value, if any. */
-  static getHolder(holdValue: number): number | undefined {
+  static getHolder(holdValue = 0): number | undefined {
     const half = this.getInitNumber('noownerCells') / 2;
     if (holdValue >= half) return XianmoCamp.immortal;
     return holdValue <= -half ? XianmoCamp.demon : undefined;

@@ -59,8 +59,6 @@ export class XianmoUtils {
   static showEnd(): void {
     xianmoModel().notify(XianmoConst.GAME_OVER);
     xianmoModel().updateInGame(false);
-    // Else it would come up again behind the end; its gains still fly.
-    App.ViewManager.close(ViewConst.XianmoResultView);
     App.ViewManager.open(ViewConst.XianmoFinalView);
   }
 
@@ -81,6 +79,8 @@ export class XianmoUtils {
 
   /** The camps with their places. Equal ones stay in the server's order. */
   static placeCamps(camps: readonly CampPoints[]): (CampPoints & { r: number })[] {
-    return [...camps].sort((one, other) => other.p - one.p).map((camp, index) => ({ ...camp, r: index + 1 }));
+    return camps
+      .toSorted((one, other) => (other.p ?? 0) - (one.p ?? 0))
+      .map((camp, index) => ({ ...camp, r: index + 1 }));
   }
 }

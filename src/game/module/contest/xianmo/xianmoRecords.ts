@@ -42,10 +42,10 @@ export interface StrongholdRecord {
   /** Its id, 5 to 8. */
   i: number;
   /** The hold value: positive towards the immortals. */
-  c: number;
+  c?: number;
   /** 1 while it changes by `n` a second. */
-  h: number;
-  n: number;
+  h?: number;
+  n?: number;
 }
 
 /** Whom a role pursues. */
@@ -65,20 +65,20 @@ export interface BossRecord {
 export interface EndRecord {
   /** The camp that has won. */
   v: number;
-  ss?: { r: number; vo: RoleSummary; s: number }[];
+  ss?: { r: number; vo: RoleSummary; s?: number }[];
 }
 
 /** A camp and its points. */
 export interface CampPoints {
   c: number;
-  p: number;
+  p?: number;
 }
 
 /** A player's place, name and points. */
 export interface PlayerPoints {
   r: number;
   n: string;
-  p: number;
+  p?: number;
 }
 
 export interface RankRow {
@@ -86,7 +86,7 @@ export interface RankRow {
   cvo: RoleSummary;
   /** His camp and his points. */
   xmzy: number;
-  xmjf: number;
+  xmjf?: number;
 }
 
 /** Role `i` attacks role `t`, or the boss. */
@@ -152,5 +152,5 @@ export interface XianmoBody {
   jf?: number;
   r?: number;
   as?: RankRow[];
-  me?: { r: number; xmjf: number };
+  me?: { r: number; xmjf?: number };
 }

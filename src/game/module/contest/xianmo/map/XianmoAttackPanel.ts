@@ -22,7 +22,7 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
     this.visible = false;
   }
 
-  /** Its foe has fallen or left: who taps there in that moment means the buttons, not the ground behind them. */
+  /** Its foe has left: who taps there in that moment means the buttons, not the ground behind them. */
   goWithFoe(): void {
     if (this.visible) strayTaps.guard(this.buttonGp);
     this.visible = false;

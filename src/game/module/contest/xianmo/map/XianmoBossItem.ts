@@ -8,7 +8,6 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
 import { XianmoConfig } from '../XianmoConfig';
-import { RoleState } from '../XianmoConst';
 import { xianmoModel } from '../xianmoAccess';
 import { XianmoPathFind } from './XianmoPathFind';
 import { GHOST_ALPHA } from './XianmoRoleEntity';
@@ -43,14 +42,12 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
     this.updateBossHp();
   }
 
-  /** Once he has fallen nobody can attack him any more. */
   updateBossHp(): void {
     const { data, me } = xianmoModel();
     const { thp = 0, hp = 0, c } = data.bs ?? {};
     Object.assign(this.hpBar, { maximum: thp, value: hp });
     this.bossGp.alpha = hp > 0 ? 1 : GHOST_ALPHA;
-    this.eventMode = hp > 0 && me?.country !== c ? 'passive' : 'none';
-    if (hp <= 0) this.atkGp.goWithFoe();
+    this.eventMode = me?.country === c ? 'none' : 'passive';
   }
 
   setAtkGrpVis(isShown: boolean): void {
@@ -63,11 +60,11 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
     if (top) this.parent?.swapChildren(this, top);
   }
 
-  /** From far away the player flies there first. The small map stays within reach of one who is dead. */
+  /** From far away the player flies there first. */
   attack(): void {
     const { bs } = xianmoModel().data;
     const { myRole } = world();
-    if (!bs?.id || bs.hp <= 0 || !myRole || myRole.roleState === RoleState.dead) return;
+    if (!bs?.id || !myRole) return;
     if (myRole.country === bs.c) toast(OWN_CAMP);
     else if (distanceBetween(myRole, this) < REACH) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
     else {

@@ -9,8 +9,8 @@ import { world } from './XianmoWorld';
 export class XianmoHandlePush {
   constructor(private readonly view: XianmoMainView) {}
 
-  /** The boss is announced when he comes out, and to a player who enters after that, unless he has fallen by then. */
-  bossPush(onOpen = false, hasJustEntered = false): void {
+  /** The boss comes out, or his blood has changed. */
+  bossPush(): void {
     const { mapLayer, stronghold } = this.view;
     const { bs } = xianmoModel().data;
     if (!bs?.id) return;
@@ -20,7 +20,6 @@ export class XianmoHandlePush {
     }
     mapLayer.createBoss();
     stronghold.isCreateBoss = true;
-    if (bs.hp > 0 && (!onOpen || hasJustEntered)) this.view.announceBoss();
   }
 
   pushMove({ i, p }: XianmoBody): void {

@@ -2,7 +2,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { removeTweens } from '@/engine/motion/tween';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -16,7 +15,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { showResultGains } from '../results/XianmoResultView';
 import { XianmoConfig } from '../XianmoConfig';
-import { RoleState, XianmoConst, XianmoFightKind, XianmoPhase } from '../XianmoConst';
+import { XianmoConst, XianmoFightKind, XianmoPhase } from '../XianmoConst';
 import type { XianmoModel } from '../XianmoModel';
 import { XianmoUtils } from '../XianmoUtils';
 import type { Attack, FightResult, XianmoBody } from '../xianmoRecords';
@@ -32,13 +31,6 @@ const STANDINGS = 3;
 const BUFF_SIZE = 56;
 /** Milliseconds for which a notice stays at least. */
 const NOTICE_TIME = 4000;
-/** What is read over the map. */
-const WITH_THE_MAP = [
-  ViewConst.XianmoPlotView,
-  ViewConst.XianmoRewardView,
-  ViewConst.XianmoRankView,
-  ViewConst.HelpDetailView,
-];
 
 /** The battle map, with the time, the standings, the small map and the bar of the strongholds over it. */
 export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainViewSkin') {
@@ -85,12 +77,11 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     this.tap(this.quitBtn, () => void this.onBackClick());
     this.countdown(this.timeLb, () => this.model.data.currTime, { format: 3 });
     this.model.intoViewClear();
-    this.own(() => ViewMapUtils.closeView(WITH_THE_MAP));
     this.own(world().addUpdateInterface(this));
     this.mapLayer.initMap();
     this.stronghold.initPoint();
     this.smallmap.init(this.mapLayer);
-    this.handlePush.bossPush(true, hasJustEntered);
+    this.handlePush.bossPush();
     this.#showHolders();
     this.#initTabList();
     this.updateBuff();
@@ -139,12 +130,9 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   update(): void {
     const { myRole, bossItem } = this.mapLayer;
     if (myRole) this.stronghold.setSignVisible(myRole.cell);
-    // An attack panel stays clear of the bars and buttons, and doesn't stay under the veil of the player's death.
+    // An attack panel stays clear of the bars and buttons.
     const foes = [...this.model.openAtkPanels].map((aid) => world().getRoleEntity(aid));
-    for (const foe of [...foes, bossItem]) {
-      if (myRole?.roleState === RoleState.dead) foe?.setAtkGrpVis(false);
-      else foe?.atkGp.keepWithin(this.clearGp);
-    }
+    for (const foe of [...foes, bossItem]) foe?.atkGp.keepWithin(this.clearGp);
   }
 
   /** The replay of one of the player's fights is over. */
@@ -159,13 +147,8 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   /** An attack on the player doesn't take him off the map: a notice tells how it went. */
   showDef(result: FightResult): void {
     const outcome = getPvPData(result);
-    // Who has fallen reads to whom until he is back.
-    if (outcome.txt) this.#notice(outcome.txt, () => this.model.me?.lcd.left());
+    if (outcome.txt) this.#notice(outcome.txt);
     showResultGains(outcome);
-  }
-
-  announceBoss(): void {
-    this.#notice(this.bossWords.text);
   }
 
   playAddIntegral(): void {
@@ -217,14 +200,14 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
     choose(CAMPS_TAB);
   }
 
-  /** A replay of the player's own fight would cover it. */
-  #notice(text: string | Rich, time?: () => number | undefined): void {
+  /** A replay of the player's own fight would cover it. Who has fallen reads to whom until he is back. */
+  #notice(text: string | Rich): void {
     services.tellAfterFight(() => {
       if (!this.isShow()) return;
       this.noticeLb.textFlow = rich(text);
       this.noticeGp.visible = true;
       this.#endNotice?.();
-      const shownFor = Math.max(NOTICE_TIME, time?.() ?? 0);
+      const shownFor = Math.max(NOTICE_TIME, this.model.me?.lcd.left() ?? 0);
       this.#endNotice = this.after(shownFor, () => (this.noticeGp.visible = false));
     });
   }

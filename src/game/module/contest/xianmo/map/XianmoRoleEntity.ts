@@ -170,7 +170,6 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     this.dieTime = ms;
     this.#home = home;
     this.roleGrp.alpha = GHOST_ALPHA;
-    this.atkGp.goWithFoe();
     this.updateDieTime();
   }
 
@@ -220,7 +219,7 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
   }
 
   onRectClick(): void {
-    if (world().myRole?.country === this.country || this.roleState === RoleState.dead) return;
+    if (world().myRole?.country === this.country) return;
     // His buttons lie over everybody.
     this.parent?.addChild(this);
     this.setAtkGrpVis(true);
@@ -243,15 +242,12 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
   startColl(): void {
     const { endMoveCollId } = xianmoModel();
     xianmoModel().planEndMove();
-    if (world().getCollEntity(endMoveCollId))
-      applyFunc(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, endMoveCollId);
+    applyFunc(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, endMoveCollId);
   }
 
   atkBoss(): void {
-    const { endMoveAtkBoss, data } = xianmoModel();
     xianmoModel().planEndMove();
-    // Others may have beaten him meanwhile.
-    if (endMoveAtkBoss && data.bs?.hp) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
+    applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
   }
 
   protected override leaveStage(): void {

@@ -12,6 +12,6 @@ export class XianmoSmallInfoRenderer extends skinned(
     const { data } = this;
     this.placeLb.text = data.r;
     this.nameLb.text = 'c' in data ? XianmoUtils.getCampName(data.c) : data.n;
-    this.valueLb.text = data.p;
+    this.valueLb.text = data.p ?? 0;
   }
 }

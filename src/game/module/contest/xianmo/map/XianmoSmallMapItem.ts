@@ -10,7 +10,7 @@ import type { XianmoMapLayer } from './XianmoMapLayer';
 
 const SIZE = 179;
 
-/** The whole map at a glance: the player, the boss, to whom a tap leads, and who holds the strongholds. */
+/** The whole map at a glance: the player, the boss, and who holds the strongholds. */
 export class XianmoSmallMapItem extends skinned(FramePart, 'XianmoSmallMapItemSkin') {
   #layer: XianmoMapLayer | undefined;
 
@@ -22,11 +22,6 @@ export class XianmoSmallMapItem extends skinned(FramePart, 'XianmoSmallMapItemSk
 
   pointRefreshPush(): void {
     for (const { i, c } of xianmoModel().data.avo) this.#showHolder(i, XianmoConfig.getHolder(c));
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.tap(this.bossImg, () => this.#layer?.bossItem?.attack());
   }
 
   override update(): void {

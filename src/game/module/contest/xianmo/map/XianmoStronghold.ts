@@ -34,7 +34,7 @@ export class XianmoStronghold extends skinned(FramePart, 'XianmoStrongholdSkin')
   }
 
   initPoint(): void {
-    for (const { i, c } of xianmoModel().data.avo) {
+    for (const { i, c = 0 } of xianmoModel().data.avo) {
       const sign = this.#sign(i);
       if (sign) sign.x = CORE_X - this.#division * c;
     }
@@ -73,9 +73,8 @@ export class XianmoStronghold extends skinned(FramePart, 'XianmoStrongholdSkin')
   }
 }
 
-/** A sign that nobody pushes drifts back, and stops in the middle. */
-function moved(x: number, { c, h, n }: StrongholdRecord, step: number): number {
+/** A sign that nobody pushes drifts back towards the middle and past it, until its stronghold is nobody's. */
+function moved(x: number, { c, h, n = 0 }: StrongholdRecord, step: number): number {
   if (h === 1) return x - n * step;
-  if (!c) return CORE_X;
-  return x < CORE_X ? Math.min(CORE_X, x + step) : Math.max(CORE_X, x - step);
+  return c ? x + Math.sign(c) * step : CORE_X;
 }

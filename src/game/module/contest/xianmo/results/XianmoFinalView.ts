@@ -9,12 +9,7 @@ import type { XianmoModel } from '../XianmoModel';
 export class XianmoFinalView extends skinned(BaseView<XianmoModel>, 'XianmoFinalViewSkin') {
   override open(): void {
     super.open();
-    const { me } = this.model;
-    const { cls, jf, r } = this.model.data;
-    this.xianOwnLb.visible = me?.country === XianmoCamp.immortal;
-    this.moOwnLb.visible = me?.country === XianmoCamp.demon;
-    this.integralLb.text = jf;
-    this.placeLb.text = r || '—';
+    const { cls } = this.model.data;
     const wordOf = (camp: number) => (cls?.v === camp ? 'com_fonts_sl_png' : 'com_fonts_sb_png');
     this.xianImg.source = cls ? wordOf(XianmoCamp.immortal) : '';
     this.moImg.source = cls ? wordOf(XianmoCamp.demon) : '';

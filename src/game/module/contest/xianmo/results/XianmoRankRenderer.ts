@@ -20,7 +20,7 @@ export class XianmoRankRenderer extends skinned(
     this.rankImg.source = medal ?? '';
     this.playerGp.visible = !isCamp;
     this.campLb.visible = isCamp;
-    this.valueLb.text = isCamp ? data.p : data.xmjf;
+    this.valueLb.text = (isCamp ? data.p : data.xmjf) ?? 0;
     if (isCamp) {
       this.campLb.text = XianmoUtils.getCampName(data.c);
       return;

@@ -40,7 +40,7 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
     this.ownGp.visible = showsPlayers && Boolean(me);
     if (me) {
       this.myPlaceLb.textFlow = trRich(MY_PLACE, me.r);
-      this.myPointsLb.textFlow = trRich(MY_POINTS, me.xmjf);
+      this.myPointsLb.textFlow = trRich(MY_POINTS, me.xmjf ?? 0);
     }
     this.scroller.scrollY = 0;
     this.list.items.replaceAll(showsPlayers ? as : XianmoUtils.placeCamps(cvo));
