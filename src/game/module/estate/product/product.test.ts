@@ -56,7 +56,7 @@ afterAll(() => playground.close());
 test('pills are brewed from the recipe to the bag, and wait if the server refuses them', async () => {
   const [pills, herbs] = [count(PILL), count(HERB)];
   const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
-  expect([furnace.rbtn.enabled, furnace.show3.onceLb.visible]).toEqual([false, false]);
+  expect(furnace.rbtn.enabled).toBe(false);
   await tap(furnace.addimg);
   await tap(client.viewOf<FormulaSelectView>('FormulaSelectView').okBtn);
   await tap(furnace.show3.addBtn);
@@ -95,8 +95,6 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   const before = swords();
   open(ViewConst.Equip, ViewConst.Refiner);
   client.applyFunc(DanFangConst.LQ_ITEM_ID, 1);
-  // Only one is made at a time, and a note says so.
-  expect(client.viewOf<RefinerView>('Refiner').slideBox.onceLb.visible).toBe(true);
   await tap(client.viewOf<RefinerView>('Refiner').btn);
   await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
   const told = client.toasts.length;
@@ -142,7 +140,10 @@ test('a run that the server tells of late turns furnace and hall to its stove', 
   client.draw();
   expect(furnace.targetLv).toBe(1);
 
-  model().alchemy.takeRun(undefined);
+  // An emptied stove may still be named.
+  model().alchemy.takeRun({ id: 1, sto: first });
+  await tap(furnace.rightarrow);
+  expect(furnace.targetLv).toBe(2);
   model().sts = [first!, second!];
   open(ViewConst.DanFang, ViewConst.Alchemy);
   await client.pass(100);
@@ -249,8 +250,6 @@ test('a wine is made within the allowance', async () => {
   await tap(winery.addimg);
   const picker = client.viewOf<WineFormulaSelectView>('WineFormulaSelectView');
   picker.selectWineFomula(2);
-  // What a wine does is known before it is chosen.
-  expect(picker.descLb.text).toContain('饮之可增');
   await tap(picker.cbtn);
   await tap(winery.makeBtn);
   await client.until(() => count(PEACH_WINE) === before + 1);
@@ -261,9 +260,6 @@ test('a wine is made within the allowance', async () => {
   expect(model().alchemy.recommendCli).toBe(true);
   await tap(winery.makeBtn);
   expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
-  // A maid who has left had allowed more.
-  client.tell(ProtoType.PRODUCT_WINE_RES, { wn: [{ k: WineType.normal, v: 6 }] });
-  expect(winery.allowance.normalLb.text).toContain('还可酿 0 坛');
 });
 
 test('a maid who is hired lets the hall brew more at once', async () => {

@@ -13,7 +13,6 @@ export class AmountBar extends skinned(BasePart, 'AmountBarSkin') {
   show(craft: Craft): void {
     this.#craft = craft;
     this.numLb.textFlow = trRich(AMOUNT, craft.amount);
-    this.onceLb.visible = craft.kind.most === 1;
   }
 
   protected override childrenCreated(): void {

@@ -194,7 +194,7 @@ export class Craft {
     this.cd = new Countdown(run?.cd ?? 0, 'ms');
     this.st = run?.st ?? undefined;
     this.ob = run?.ob ?? undefined;
-    this.stoveId = run?.sto;
+    this.stoveId = this.hasRun ? run?.sto : undefined;
     this.scc = run ? (run.suc ?? this.scc) : 0;
     this.fail = run ? (run.lose ?? this.fail) : 0;
   }

@@ -30,8 +30,6 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     const chosen = formulas.find(({ isSelected }) => isSelected);
     setList(this.list, formulas);
     setShown(this.emptyLb, !chosen);
-    const { learned } = this.model.craft(this.#kind);
-    setShown(this.elsewhereLb, learned.length > 0 && !formulas.some(({ isLearned }) => isLearned));
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
     this.materials.show(step({ cost: chosen?.recipe.req }).cost);
     this.okBtn.label = chosen?.isLearned === false ? '须参悟残卷' : '选用';

@@ -1,11 +1,9 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { growFromMiddle } from '@/framework/DisplayUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -30,8 +28,6 @@ const NO_RECIPE = 9031;
 /** The width of a stove in the strip. */
 const STOVE = 200;
 const SECOND = 1000;
-/** How long the light behind a finished product takes to turn once around. */
-const TURN = 30_000;
 
 /** A furnace: a stove out of a strip, a recipe and an amount, then the run and its product. */
 export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') {
@@ -45,13 +41,9 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
 
   override open(): void {
     super.open();
-    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.gold, ItemIds.exp]);
     const first = toPair(ProductConfig.getInitValue('initAlchemy'), ',').v;
     this.#turnTo(Math.max(first, ...this.#craft.ownedStoves.map(({ lv }) => lv)));
     this.every(1000, () => this.#showProgress());
-    this.tween(this.readyImg, { loop: true })
-      .set({ rotation: 0 })
-      .to({ rotation: Math.PI * 2 }, TURN);
     this.clip(this.sparksGp, 'df_mc_huoxing', { centred: true, blendMode: 'add' });
   }
 
@@ -76,20 +68,16 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     this.#showRecipe();
     this.#showProgress();
     this.#showButton();
-    this.#showReady();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     const { title, background, help } = this.look;
-    growFromMiddle(this.readyImg);
     Object.assign(this.fullDlg, { titleImgStr: title, bgImgStr: background });
     this.nsBtn.visible = this.kind === ALCHEMY;
-    this.#cells = this.#craft.stoves.map((_stove, index) => {
-      const cell = this.ctgp.addChild(Object.assign(new StoveComp(), { x: (index + 1) * STOVE }));
-      this.tap(cell, () => this.#focus(index));
-      return cell;
-    });
+    this.#cells = this.#craft.stoves.map((_stove, index) =>
+      this.ctgp.addChild(Object.assign(new StoveComp(), { x: (index + 1) * STOVE })),
+    );
     // With room for one more at either end, the first and the last stove reach the middle.
     this.ctgp.width = (this.#cells.length + 2) * STOVE;
     this.listen(this.scr, 'scrollend', () => this.#focus(Math.round(this.scr.scrollX / STOVE)));
@@ -162,18 +150,13 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
   }
 
   #showProgress(): void {
-    const { progress, hasEnded, st, cd, recipe, amount } = this.#craft;
+    const { progress, hasEnded, st, cd } = this.#craft;
     const { succeeded, failed } = this.kind.texts;
     // It glides from second to second, but is full as soon as the words say so.
     this.bar.animation = hasEnded ? 0 : SECOND;
     this.bar.value = progress;
     if (hasEnded) this.bartip.textFlow = trRich(st === AlchemyVoOpt.GET ? succeeded : failed);
-    else {
-      // The fire of pills hides what it makes.
-      const made =
-        recipe && this.kind === ALCHEMY ? `${ItemConfig.getItemName(recipe.item)} ×${amount}　` : '';
-      this.bartip.text = `${made}${formatByType(cd.seconds() * 1000, 1)}`;
-    }
+    else this.bartip.text = formatByType(cd.seconds() * 1000, 1);
   }
 
   #showButton(): void {
@@ -182,11 +165,6 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     const labels: Record<number, number> = { [AlchemyVoOpt.OK]: CLEAR, [AlchemyVoOpt.GET]: RECEIVE };
     showStoveButton(this.rbtn, craft, st === undefined ? this.kind.texts.start : (labels[st] ?? STOP));
     this.rbtn.setUsable(this.sr.visible && this.#rate > 0);
-  }
-
-  /** A product shines in its stove until it is taken. */
-  #showReady(): void {
-    this.readyImg.visible = this.#craft.st === AlchemyVoOpt.GET;
   }
 
   /** The stove in focus if the player owns it; else he learns where to get it. */

@@ -3,7 +3,7 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { ProductScreen } from '../ProductScreen';
 import type { BookVo } from './BookVo';
-import { gainsLine, readBook, shelfLine, showReadButton } from './books';
+import { gainsLine, progressLine, readBook, showReadButton } from './books';
 
 const TIME = 3198;
 
@@ -24,7 +24,7 @@ export class BookDetailView extends skinned(ProductScreen, 'BookDetailSkin') {
     this.nameLb.textFlow = trRich(TIME, book.row.time);
     this.descLb.textFlow = formatTextFlow(book.row.desc);
     this.btnUpLb.textFlow = gainsLine(book);
-    this.stateLb.textFlow = shelfLine(book);
+    this.stateLb.textFlow = progressLine(book);
     showReadButton(this.readBtn, book);
   }
 

@@ -44,12 +44,11 @@ export function gainsLine({ state, row }: BookVo): Rich {
 }
 
 /** Says what the button does that `readBook` stands behind; grey, it only tells what that needs. */
-export function showReadButton(button: BaseButton, { state, isHeld }: BookVo): void {
+export function showReadButton(button: BaseButton, { state }: BookVo): void {
   const isDone = state === BookState.STAGE_DONE;
   const isBusy = !isDone && production().getReadingBook() !== undefined;
   button.textId = isDone ? COLLECT : isBusy ? READ_NEXT : READ;
-  button.enabled = isHeld;
-  button.setGrey(!isHeld || (isBusy && !production().readAuto));
+  button.setGrey(isBusy && !production().readAuto);
 }
 
 /** Collects a book's stage, or reads it: now, or after the one that is being read. */

@@ -28,7 +28,6 @@ export class ConcentrateView extends skinned(ProductScreen, 'ConcentrateSkin') {
     const { now, next, isTop, price } = limitOf(quality);
     this.btmGp.visible = quality > 0 && !isTop;
     this.fullLvLb.visible = quality > 0 && isTop;
-    this.hintLb.visible = !quality;
     if (!quality) return;
     this.nameLb.textFlow = tierTitle(quality);
     this.nowNumLb.text = String(now);

@@ -7,14 +7,10 @@ import { production } from '../production';
 const NORMAL = 25;
 const SUPER = 26;
 
-/** How many more wines of either type may be brewed: none, where a maid who has left had allowed more. */
+/** How many more wines of either type may be brewed. */
 export class WineAllowance extends skinned(BasePart, 'WineAllowanceSkin') {
   refresh(): void {
-    this.normalLb.textFlow = trRich(NORMAL, left(WineType.normal));
-    this.superLb.textFlow = trRich(SUPER, left(WineType.super));
+    this.normalLb.textFlow = trRich(NORMAL, production().getWineCanMake(WineType.normal));
+    this.superLb.textFlow = trRich(SUPER, production().getWineCanMake(WineType.super));
   }
-}
-
-function left(type: number): number {
-  return Math.max(0, production().getWineCanMake(type));
 }

@@ -1,11 +1,8 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { step } from '@/common/growth/step';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { formatTextFlow } from '@/framework/helpers/format';
-import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ProductConfig } from '../ProductConfig';
 import { WineType } from '../ProductConst';
@@ -13,7 +10,7 @@ import { ProductScreen } from '../ProductScreen';
 import type { WineFormula } from './WineFormulaComp';
 import { WineMainView } from './WineMainView';
 
-/** Picks the winery's formula, and shows what its wine does and takes. */
+/** Picks the winery's formula, and shows what its wine takes. */
 export class WineFormulaSelectView extends skinned(ProductScreen, 'WineFormulaSelectSkin') {
   wineid = 1;
 
@@ -30,7 +27,6 @@ export class WineFormulaSelectView extends skinned(ProductScreen, 'WineFormulaSe
     setList(this.nr, formulas(WineType.normal));
     setList(this.ex, formulas(WineType.super));
     const chosen = ProductConfig.wine.get(this.wineid);
-    this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(toPair(chosen?.item).k)?.desc);
     this.materials.show(step({ cost: chosen?.req }).cost);
   }
 

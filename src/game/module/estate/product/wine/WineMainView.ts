@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemIds } from '@/common/config/ItemIds';
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -13,12 +12,6 @@ import { brew } from './wines';
 /** The winery of the cave: a formula, its materials, and one wine at each tap. */
 export class WineMainView extends skinned(ProductScreen, 'WineMainSkin') {
   wineid: number | undefined;
-
-  override open(): void {
-    super.open();
-    // What the materials are traded for.
-    this.fullDlg.addHomeHeadIds([ItemIds.food, ItemIds.stone, ItemIds.gold]);
-  }
 
   override refresh(): void {
     const recipe = ProductConfig.wine.get(this.wineid);
