@@ -200,7 +200,7 @@ export default defineSandbox<Door>({
     },
     CLAN_SEND_TRAVEL_REQ: ({ id, uid }, door, player) => {
       const pupil = pupilOf(player, uid);
-      if (!pupil || door.travels.some((travel) => travel.id === id)) return REFUSED;
+      if (!pupil?.canTravel || door.travels.some((travel) => travel.id === id)) return REFUSED;
       pupil.canTravel = false;
       depart(door, Number(id), pupil.uid);
       return { body: { utr: told(door.travels.at(-1)!), ud: pupilNews(pupil) } };

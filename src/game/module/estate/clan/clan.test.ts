@@ -117,16 +117,13 @@ test('an upgrade that begins shows its time at once; a tap on the building chang
 
 test('a question that an earlier tap has settled closes', () => {
   const disciple = model().clan.d.get('d1')!.updateData({ lv: 3, up: false });
-  const { DiscipleUpSureView, DiscipleTransView, DiscipleGetSureView, ClanAppointSelectView } = ViewConst;
-  const questions = [DiscipleUpSureView, DiscipleTransView, DiscipleGetSureView, ClanAppointSelectView];
+  const { DiscipleUpSureView, DiscipleTransView, ClanAppointSelectView } = ViewConst;
+  const questions = [DiscipleUpSureView, DiscipleTransView, ClanAppointSelectView];
   const areOpen = () => questions.map((id) => client.App.ViewManager.isOpen(id));
-  model().updateData({ c: { w: [{ uid: 'w', tid: 6 }] } });
   open(DiscipleUpSureView, disciple);
   open(DiscipleTransView, disciple);
-  open(DiscipleGetSureView, model().clan.w.get('w'));
   open(ClanAppointSelectView, 3);
   expect(areOpen()).toEqual(questions.map(() => true));
-  model().clan.w.clear();
   model().updateData({ ud: { uid: 'd1', lv: 4, up: true, p: 3 } });
   model().notify(ProtoType.CLAN_PUSH);
   client.draw();
@@ -275,17 +272,14 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
 test('what an earlier tap has settled, or a new day has closed, is asked no more', async () => {
   await ask(ProtoType.CLAN_LOAD_REQ);
   const questions: [viewId: number, ...about: unknown[]][] = [
-    [ViewConst.ClanDoorTaskSendView, { uid: 't1', id: 1 }],
     [ViewConst.ClanDoorTaskWaiveView, 't1'],
     [ViewConst.ClanPTUnlockView, 3],
     [ViewConst.ClanPTTSelectView, ViewConst.ClanProtectView, 0],
     [ViewConst.DiscipleHealingRebornView, { uid: 'd8' }],
-    [ViewConst.DiscipleRemoveSureView, { uid: 'd9' }],
   ];
   const areOpen = () => questions.map(([viewId]) => client.App.ViewManager.isOpen(viewId));
   for (const [viewId, ...about] of questions) open(viewId, ...about);
   expect(areOpen()).toEqual(questions.map(() => true));
-  model().clan.d.delete('d9');
   client.tell(ProtoType.CLAN_PUSH, {
     ut: { uid: 't1', ds: ['d1'], el: 60_000 },
     us: { id: 0, uid: 'd2' },

@@ -24,20 +24,17 @@ const BETWEEN = ' '.repeat(16);
 /** A candidate, to be taken in or turned away; or the preview of a template. */
 export class DiscipleGetSureView extends skinned(DiscipleScreen, 'DiscipleGetSureViewSkin') {
   readonly #figure = this.heroStage.figureGp.addChild(Object.assign(new FigureClip(), HERO_PLACE));
-  #isPreview = false;
 
   override open(disciple: AnyDisciple, isPreview = false): void {
     super.open(disciple);
     const { template } = this.disciple;
     if (template) this.#figure.show(template.model);
-    this.#isPreview = isPreview;
     setShown(this.decideGp, !isPreview);
     setShown(this.closeBtn, isPreview);
   }
 
   override refresh(): void {
     const { disciple } = this;
-    if (!this.#isPreview && !this.model.clan.w.has(disciple.uid)) this.closeSelf();
     this.icon.data = { discipleVo: disciple, isShowType: true, isHideName: true };
     this.nameLb.text = disciple.getName();
     this.gradeImg.source = disciple.qualityRow?.icon ?? '';

@@ -9,7 +9,6 @@ import { DiscipleScreen } from './DiscipleScreen';
 /** Asks before a disciple is dismissed, and shows what that gives back. */
 export class DiscipleRemoveSureView extends skinned(DiscipleScreen, 'DiscipleRemoveSureViewSkin') {
   override refresh(): void {
-    if (!this.model.clan.getDiscipleVo(this.disciple.uid)) this.closeSelf();
     this.icon.data = { discipleVo: this.disciple };
     this.refund.show(refundOf(this.disciple).map(({ k, v }) => ({ item: { i: k, c: v }, showNum: true })));
   }

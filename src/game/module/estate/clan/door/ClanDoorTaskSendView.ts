@@ -74,8 +74,6 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
   }
 
   override refresh(): void {
-    // An earlier tap has sent a group or given the task up.
-    if (!this.model.clan.isOnOffer(this.#taskUid)) this.closeSelf();
     this.conditionLb.textFlow = joinRich(this.#conditions.map((condition) => this.#lineOf(condition)));
     const places = Array.from({ length: this.#places }, (_, place): DiscipleIconData => {
       const discipleVo = this.#chosen[place];

@@ -44,13 +44,12 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
     this.#purpose = purpose;
     this.#id = id;
     this.#answer = answer;
-    const refusal = (disciple: DiscipleVo) => whyNotSent(disciple, purpose);
     const worth = (disciple: DiscipleVo) => disciple.getAttrById(this.#attrId ?? 0);
     const offered = () =>
       this.model.clan
         .getSortDiscipleList()
-        .sort((a, b) => Number(!!refusal(a)) - Number(!!refusal(b)) || worth(b) - worth(a));
-    this.#choice = new DiscipleChoice({ offered, refusal, chosen, size });
+        .sort((a, b) => Number(!!whyNotSent(a)) - Number(!!whyNotSent(b)) || worth(b) - worth(a));
+    this.#choice = new DiscipleChoice({ offered, refusal: whyNotSent, chosen, size });
     openAtLight<PickerLine>(this, this.scroller, this.list, ({ isSelect }) => isSelect);
   }
 

@@ -8,7 +8,7 @@ export interface Purpose {
   talents: readonly number[];
   /** The column of `clan_healthy` that tells what injuries do there. */
   injury: 'desc2' | 'desc3' | 'desc4';
-  /** The stamp of what keeps him from going. */
+  /** The stamp of what he does, or has done today. */
   stamp(disciple: DiscipleVo): string | false | undefined;
 }
 
@@ -38,9 +38,8 @@ export const purposes: Readonly<Record<number, Purpose>> = {
   },
 };
 
-/** Why a disciple can't be sent there now. */
-export function whyNotSent(disciple: DiscipleVo, purpose: number): string | undefined {
+/** Why a disciple can't be sent anywhere now. */
+export function whyNotSent(disciple: DiscipleVo): string | undefined {
   if (disciple.isLaidUp()) return '该弟子伤势过重，无法派遣';
-  if (disciple.getUseState()) return '该弟子另有差事在身';
-  return purposes[purpose]?.stamp(disciple) ? '该弟子今日已去过了' : undefined;
+  return disciple.getUseState() ? '该弟子另有差事在身' : undefined;
 }

@@ -34,7 +34,6 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
         blocked: potential < ClanConfig.potentialNum && '潜能不足',
       }),
       titles: ['已激发'],
-      note: `每次激发消耗${ClanConfig.potentialNum}点潜能`,
       button: {
         label: '激发',
         run: () => this.applyFunc(ProtoType.CLAN_TRAIN_REQ, uid),
