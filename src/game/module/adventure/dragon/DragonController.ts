@@ -18,7 +18,7 @@ import { DragonGetItemView } from './DragonGetItemView';
 import { DragonItemRender } from './DragonItemRender';
 import { DragonMapView } from './DragonMapView';
 import { type DragonBody, DragonModel } from './DragonModel';
-import { DragonView, hasEncounters } from './DragonView';
+import { DragonView } from './DragonView';
 import { TreasureMapItem } from './TreasureMapItem';
 
 const TREASURE_FOUND = 9264;
@@ -68,10 +68,7 @@ export class DragonController extends BaseController<DragonModel> {
     });
     this.pushes({ DRAGON_PUSH: {} });
 
-    worldBuildings.set('dragonBuild', {
-      view: ViewConst.DragonView,
-      isRed: () => hasEncounters() || this.model.passedDragons.some((id) => this.model.isFirstWardDue(id)),
-    });
+    worldBuildings.set('dragonBuild', { view: ViewConst.DragonView });
     ViewMapUtils.jumps.set(ViewMapingIndex.DragonView, ViewConst.DragonView);
     guide<DragonView>(ViewConst.DragonView, {
       id: 10402,

@@ -153,6 +153,6 @@ function nameOf(chapterId: number): string | undefined {
   return DragonConfig.getDragonDataById(chapterId)?.name;
 }
 
-export function hasEncounters(): boolean {
+function hasEncounters(): boolean {
   return App.ControllerManager.getControllerModel(Encounter).encounters.length > 0;
 }

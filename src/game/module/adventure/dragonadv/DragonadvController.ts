@@ -126,10 +126,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     );
     this.pushes({ DADV_PUSH: {} });
 
-    worldBuildings.set('dragonadvBuild', {
-      view: ViewConst.Dragonadv,
-      isRed: () => this.model.isAddFYBtnEff(),
-    });
+    worldBuildings.set('dragonadvBuild', { view: ViewConst.Dragonadv });
   }
 
   /** The load tells the times anew. */

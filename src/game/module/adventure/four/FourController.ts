@@ -73,6 +73,6 @@ export class FourController extends BaseController<FourModel> {
     this.pushes<FourBody>({ FOUR_PUSH: { checked: true } });
 
     gates.set(ViewConst.FourView, { level: FourConfig.getInitValue('openLv') });
-    worldBuildings.set('fourBuild', { view: ViewConst.FourView, isRed: () => this.model.entriesLeft > 0 });
+    worldBuildings.set('fourBuild', { view: ViewConst.FourView });
   }
 }

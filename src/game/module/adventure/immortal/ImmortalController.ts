@@ -1,7 +1,5 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { tellLateFight } from '@/common/fight/playThenResult';
-import { isEntranceRed } from '@/common/hubs/Entrance';
-import { islandBuildings } from '@/common/hubs/islandBuildings';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { playerSources } from '@/common/playerSources';
@@ -105,10 +103,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
     this.pushes({ IMMORTAL_PUSH: {} });
 
     playerSources.hasAscended = () => this.model.getIsFlyUp();
-    worldBuildings.set('immortalBuild', {
-      view: ViewConst.Immortal,
-      isRed: () => [...islandBuildings.values()].some(isEntranceRed),
-    });
+    worldBuildings.set('immortalBuild', { view: ViewConst.Immortal });
     sideIcons.set(MainiconIds.yj, {
       view: ViewConst.Immortal,
       isRed: () => REWARDS.some((waits) => waits()),

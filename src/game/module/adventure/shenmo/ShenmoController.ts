@@ -59,9 +59,6 @@ export class ShenmoController extends BaseController<ShenmoModel> {
     );
     this.pushes<ShenmoBody>({ SHENMO_PUSH: {}, SHENMO_BUFF_PUSH: {} }, { checked: true, notify });
     gates.set(ViewConst.ShenmoView, { level: ShenmoConfig.getInitValue('openLv') });
-    worldBuildings.set('shenmoBuild', {
-      view: ViewConst.ShenmoView,
-      isRed: () => this.model.canClaim,
-    });
+    worldBuildings.set('shenmoBuild', { view: ViewConst.ShenmoView });
   }
 }

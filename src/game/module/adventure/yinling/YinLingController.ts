@@ -61,10 +61,7 @@ export class YinLingController extends BaseController<YinLingModel> {
   #offer(): void {
     // It is open to all: a day's realm only decides between joining and challenging.
     gates.set(ViewConst.YinLingView, {});
-    worldBuildings.set('fuStarBtn', {
-      view: ViewConst.YinLingView,
-      isRed: () => this.model.yinLingData.ap <= 0 && this.model.hasRealm(),
-    });
+    worldBuildings.set('fuStarBtn', { view: ViewConst.YinLingView });
     worldEvents.set(this.id, () => {
       const state = this.model.yinLingData;
       const event = state.getEpsData();
