@@ -275,7 +275,6 @@ export default defineSandbox<State>({
   tables: {
     four_init: initTable({
       openLv: 60,
-      times: ENTRIES,
       gossipChance: 3,
       lampRange: '0.3,0.8',
       lampLength: '0.15,0.25',

@@ -35,7 +35,6 @@ export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'Empyre
   protected override dataChanged(): void {
     this.img.source = `ctm_img_gq${this.itemIndex + 1}_png`;
     this.nameLb.text = this.data.name;
-    this.starLb.text = crawl().getStars(this.#id);
     this.gp.visible = this.#id > crawl().getNextId();
     this.tzBtn.visible = this.sdBtn.visible = !this.gp.visible;
     const { cid, b, freeLeft, paidLeft } = crawl();

@@ -43,7 +43,6 @@ export class EmpyreanMainView extends skinned(BaseView<EmpyreanModel>, 'Empyrean
     this.tap(this.leftBtn, () => this.#turnTo(this.curDiff - 1));
     this.tap(this.rightBtn, () => this.#turnTo(this.curDiff + 1));
     this.tap(this.portalGp, () => this.#enter());
-    this.tap(this.enterBtn, () => this.#enter());
   }
 
   get #nextName(): string {

@@ -14,7 +14,7 @@ const PITCH = 84;
 /** Milliseconds for which the verdict shows. */
 const VERDICT = 1000;
 
-/** The word puzzle: the gaps of crossed sayings are filled from a few characters, in one try. */
+/** The word puzzle: the gaps of crossed sayings are filled from a few characters. */
 export class FillVacancyView extends skinned(BaseView<FourModel>, 'FillVacancyViewSkin') {
   #squares: string[] = [];
   #options: string[] = [];

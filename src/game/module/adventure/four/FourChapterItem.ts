@@ -7,7 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { type FourChapter, FourConfig } from './FourConfig';
 
-/** A chapter with what it brings. Each opens when the one before is cleared, and none while another is in progress. */
+/** A chapter with what it brings. None can be entered or swept while one is in progress. */
 export class FourChapterItem extends skinned(BaseCell<FourChapter>, 'FourChapterItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -19,16 +19,13 @@ export class FourChapterItem extends skinned(BaseCell<FourChapter>, 'FourChapter
   }
 
   protected override dataChanged(): void {
-    const { id: running, cg, entriesLeft } = App.ControllerManager.getControllerModel(ControllerConst.Four);
+    const { id: running } = App.ControllerManager.getControllerModel(ControllerConst.Four);
     const id = Number(this.data.id);
     this.bgImg.source = this.data.bgimg;
     this.nameLb.text = this.data.name;
     this.rewardRow.show(strToCommIconRenderData(FourConfig.reward.find({ chapter: id })?.reward));
     this.resumeBtn.visible = running === id;
-    this.lockGp.visible = id > cg + 1 && running !== id;
-    this.goBtn.visible = !running && id <= cg + 1;
-    this.sweepBtn.visible = !running && id <= cg;
-    for (const button of [this.goBtn, this.sweepBtn]) button.setGrey(!entriesLeft);
+    this.goBtn.visible = this.sweepBtn.visible = !running;
     this.sweepBtn.resData = [ControllerConst.Four, ProtoType.FOUR_SWEEP_REQ, id];
   }
 }

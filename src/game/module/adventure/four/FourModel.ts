@@ -48,8 +48,8 @@ export class FourModel extends BaseModel {
   /** The entries used, and the time until one comes back. */
   ts = 0;
   rcd = new Countdown(0, 'ms');
-  /** The highest chapter that was cleared. */
-  cg = 0;
+  /** Further state of the chapters, which no screen reads. */
+  cg: unknown = undefined;
   pts: unknown = undefined;
   /** The walked cells whose events were asked for, and whether the server has agreed. */
   readonly #answers = new Map<string, boolean>();
@@ -60,11 +60,6 @@ export class FourModel extends BaseModel {
     for (const xy of this.#answers.keys()) if (!this.r.includes(xy)) this.#answers.delete(xy);
     if (body.um) this.m = { ...this.m, ...body.um };
     if (body.ur) this.r = [...new Set([...this.r, ...body.ur])];
-  }
-
-  /** How often a chapter can still be entered or swept. */
-  get entriesLeft(): number {
-    return Math.max(0, FourConfig.getInitNumber('times') - this.ts);
   }
 
   /** The point of a cell text, while it isn't used up. */

@@ -23,10 +23,6 @@ export class FourTipsView extends skinned(BaseView<FourModel>, 'FourTipsViewSkin
     this.tap(this.goBtn, () => void this.#begin(chapterId));
   }
 
-  override refresh(): void {
-    this.goBtn.setGrey(!this.model.entriesLeft);
-  }
-
   async #begin(chapterId: number): Promise<void> {
     if (!(await letsIn(this.applyFunc(ProtoType.FOUR_OPEN_REQ, chapterId)))) return;
     App.ViewManager.close(ViewConst.FourView);

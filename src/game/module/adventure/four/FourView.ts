@@ -4,7 +4,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
 import type { FourModel } from './FourModel';
 
-/** The four chapters, and the entries that are left. */
+/** The four chapters, and the time until an entry comes back. */
 export class FourView extends skinned(BaseView<FourModel>, 'FourViewSkin') {
   override open(): void {
     super.open();
@@ -13,7 +13,6 @@ export class FourView extends skinned(BaseView<FourModel>, 'FourViewSkin') {
   }
 
   override refresh(): void {
-    this.countLb.text = `${this.model.entriesLeft}/${FourConfig.getInitNumber('times')}`;
     this.cdGp.visible = this.model.getCd() !== undefined;
     this.list.items = FourConfig.chapter.rows;
   }

@@ -12,7 +12,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { DiGongConfig, type PalaceRow } from './DiGongConfig';
+import type { PalaceRow } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
 import { enterMaze } from './enterMaze';
 
@@ -55,9 +55,6 @@ export class DiGongItem extends skinned(BaseCell<PalaceRow>, 'DiGongItemSkin') {
       CultivationConfig.getBoundaryName2(lv),
     );
     this.descLb.textFlow = toNumber(weeknum) > 0 ? trRich(TIMES_A_WEEK, weeknum) : trRich(NO_TIMES);
-    const layer = DiGongConfig.map.get(palaces().digongVo.index);
-    this.runGp.visible = Number(layer?.type) === Number(type);
-    if (layer) this.runLb.textFlow = DiGongConfig.nameOf(layer);
     this.textGp.visible = palaces().isSwept(type);
     if (this.textGp.visible) this.#showText();
   }

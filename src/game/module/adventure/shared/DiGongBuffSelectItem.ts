@@ -26,8 +26,7 @@ export class DiGongBuffSelectItem extends skinned(BaseCell<BuffEntry>, 'DiGongBu
     const { vo, num, showNum = false, showName = false, showSelect = false } = this.data;
     this.iconImg.source = vo?.icon ?? '';
     this.nameLb.textFlow = new Rich(vo?.name ?? '');
-    this.effectLb.textFlow = new Rich(vo?.test ?? '');
-    this.nameLb.visible = this.effectLb.visible = showName;
+    this.nameLb.visible = showName;
     this.numLb.text = num ? `x${num}` : '';
     this.numLb.visible = showNum;
     this.selectImg.visible = showSelect;
