@@ -63,7 +63,6 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.fullDlg.addHomeHeadIds(GrandHuntConfig.listOf('topMoney').map(Number));
     this.map.isOwn = Boolean(services.hasSetting('GrandHuntOwn'));
     this.isAuto = Boolean(services.hasSetting('GrandHuntAuto'));
-    if (!mayUseAuto()) this.#endAuto();
     this.#showTime();
     this.every(1000, () => this.#countDown());
     this.maskGp.update();

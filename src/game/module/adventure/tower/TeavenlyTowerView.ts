@@ -18,13 +18,10 @@ const HELP: Readonly<Record<number, number>> = { 1: 10402, 2: 10428, 3: 10429, 4
 export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'TeavenlyTowerSkin') {
   towerType: number = Tower.TDTower;
   #arrows: CommScroller | undefined;
-  /** The current floor that the list was scrolled to. It stays where the player moves it until he climbs on. */
-  #found = 0;
 
   override open(type: number): void {
     super.open(type);
     this.towerType = type;
-    this.#found = 0;
     this.fullDlg.titleImgStr = `tdt_fonts_${type}_png`;
     const arrows = new CommScroller(this.itemScr, this.itemList);
     arrows.setArrowDes(20);
@@ -36,9 +33,6 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
   override refresh(): void {
     const floors = this.model.getDataList(this.towerType);
     setList(this.itemList, floors);
-    const now = this.model.getTowerNow(this.towerType);
-    if (now === this.#found) return;
-    this.#found = now;
     if (this.model.isSetScr()) this.#arrows?.toItem(floors[1], this.itemList.items);
   }
 

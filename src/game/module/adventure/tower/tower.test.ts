@@ -103,14 +103,13 @@ test('a puzzle is solved by turning its channels, and may then be played again',
   }
   expect(await result()).toMatchObject({ text: '通关通天塔8层', reward: { item: { c: 8 } } });
   expect(client.toasts).not.toContain('此时还不能这样做');
-  tower.itemScr.scrollY = 200;
   client.tap(rowOf(8).btnHelp);
   const detail = await client.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');
   await client.until(() => detail.list.items.length);
   expect(detail.list.items.items).toMatchObject(
     [25, 31, 40].map((time, index) => ({ time, rank: index + 1 })),
   );
-  expect([detail.replayBtn.visible, tower.itemScr.scrollY]).toEqual([true, 200]);
+  expect(detail.replayBtn.visible).toBe(true);
   detail.closeSelf();
 });
 

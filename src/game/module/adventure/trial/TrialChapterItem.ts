@@ -12,7 +12,7 @@ const LOCKED = 10761;
 const IN_TEAM = 10780;
 const GLOW = { x: -11, y: -11 };
 
-/** A chapter: how many of its stages are cleared, and the ways to its room and its records. */
+/** A chapter: which of its stages are cleared, and the ways to its room and its records. */
 export class TrialChapterItem extends skinned(BaseCell<TrialChapter>, 'TrialChapterItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -26,9 +26,10 @@ export class TrialChapterItem extends skinned(BaseCell<TrialChapter>, 'TrialChap
     this.titleLb.text = name;
     this.bannerImg.source = resource;
     this.rect.visible = this.descLb.visible = !model.isUnLock(id);
-    const cleared = TrialConfig.getCardList(id).map((stage) => stage.id <= model.now);
-    setList(this.cardList, cleared);
-    this.clearedLb.text = `${cleared.filter(Boolean).length}/${cleared.length}`;
+    setList(
+      this.cardList,
+      TrialConfig.getCardList(id).map((stage) => stage.id <= model.now),
+    );
     if (model.isSaodang(id)) this.clip(this.battleBtn, lengBtnEff.mc, GLOW);
     if (model.isReceive(id)) this.clip(this.recordBtn, lengBtnEff.mc, GLOW);
   }

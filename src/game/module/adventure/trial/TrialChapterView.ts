@@ -1,13 +1,12 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import type { Wording } from '@/common/growth/wording';
-import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { type TrialChapter, TrialConfig } from './TrialConfig';
+import { TrialConfig } from './TrialConfig';
 import type { TrialModel } from './TrialModel';
 
 const SWEEPS_AFTER = 11386;
@@ -15,14 +14,6 @@ const NOTHING_TO_SWEEP = 11387;
 
 /** The chapters of the trial, with the way to its store and to the sweep of them all. */
 export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapterSkin') {
-  override open(): void {
-    super.open();
-    const isRewarding = ({ id }: TrialChapter) =>
-      this.model.isReceive(id) ||
-      TrialConfig.getCardList(id).some((stage) => !this.model.isReceiveReward(stage.id));
-    openAtLight(this, this.scroller, this.list, isRewarding);
-  }
-
   override refresh(): void {
     setList(this.list, TrialConfig.chapter.rows);
     this.mopUpBtn.setRefusal(() => this.#refusal);

@@ -12,15 +12,9 @@ const SWEEPS_UP_TO = 11388;
 /** What the sweep of all cleared stages brings, to be confirmed. */
 export class TrialMopUpTips extends skinned(BaseView<TrialModel>, 'TrialMopUpTipsSkin') {
   override refresh(): void {
-    const rewards = this.model.getAllMopUpReward();
-    // A sweep was still on its way when this opened.
-    if (!rewards.length) {
-      this.closeSelf();
-      return;
-    }
     const stage = TrialConfig.getNowChapter(this.model.now);
     this.tipLb.textFlow = trRich(SWEEPS_UP_TO, stage?.chapter, stage?.point);
-    this.itemList.show(strToCommIconRenderData(rewards));
+    this.itemList.show(strToCommIconRenderData(this.model.getAllMopUpReward()));
   }
 
   protected override childrenCreated(): void {

@@ -45,7 +45,6 @@ export class TrialPlayerItem extends skinned(BaseCell<TrialTeam | TrialPlace>, '
     this.headIcon.update({ fvo });
     this.nameLb.text = fvo?.n ?? '';
     this.numLb.textFlow = trRich(MEMBERS, vos.length, TrialTeamNum);
-    this.joinBtn.setGrey(vos.length >= TrialTeamNum);
   }
 
   #showMember(fvo: TrialMember, leader: number): void {

@@ -214,14 +214,11 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.#stopCount?.();
     this.#countedTeam = vo;
     const stop = this.every(1000, () => {
-      this.timeLb.text = --this.time;
-      if (this.time <= 0) this.#start();
+      if (--this.time <= 0) this.#start();
     });
-    this.timeLb.text = this.time;
     this.#stopCount = this.own(() => {
       stop();
       this.#countedTeam = undefined;
-      this.timeLb.text = '';
     });
   }
 

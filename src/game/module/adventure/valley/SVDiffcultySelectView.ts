@@ -28,12 +28,6 @@ export class SVDiffcultySelectView extends skinned(BaseView<SwordValleyModel>, '
     setList(this.list, cells);
   }
 
-  /** Nothing here leads back into a run. Whoever leaves its grid comes again by the valley's card. */
-  override updateByModel(): void {
-    if (this.model.isInRun) this.closeSelf();
-    else this.refreshSoon();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_swordvalley');

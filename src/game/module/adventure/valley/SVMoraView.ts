@@ -7,7 +7,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { askToGiveUp } from './askToGiveUp';
 import { ItemChoice } from './ItemChoice';
 import { SwordValleyConfig } from './SwordValleyConfig';
-import { CellState } from './SwordValleyConst';
 import type { SwordValleyModel } from './SwordValleyModel';
 
 const NO_PRIZE = 12564;
@@ -46,13 +45,11 @@ export class SVMoraView extends skinned(BaseView<SwordValleyModel>, 'SVMoraSkin'
   }
 
   override updateByModel(_model: BaseModel, changeId?: unknown): void {
-    const { gr, m } = this.model;
+    const { gr } = this.model;
     if (changeId === ProtoType.SWORDVALLEY_GUESS_RES && gr) {
       this.leftImg.source = HANDS[gr.v] ?? '';
       this.rightImg.source = HANDS[gr.k] ?? '';
     }
-    // The reply to a guess, or to giving up, may come after it counted as lost.
-    if (!this.#isStarted && m?.[this.#cellId]?.s === CellState.used) this.closeSelf();
   }
 
   protected override childrenCreated(): void {

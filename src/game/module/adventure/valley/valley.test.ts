@@ -72,7 +72,6 @@ test('the card leads to the next chapter of a difficulty, which is entered but n
     true,
     false,
   ]);
-  expect(client.viewOf('SVDiffcultySelectView')).toBeUndefined();
 });
 
 test('a lost fight says so, and leaves the guard and its fog', async () => {
@@ -253,7 +252,7 @@ test('news leave the choice in the storage bag alone until its item is taken', (
   tell(b);
 });
 
-test('a guess and a cast that are told too late pay once, and end what they have used up', async () => {
+test('a guess and a cast that are told too late pay once, and a cast ends what it has used up', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   const [guess, casting] = [
     { id: 15, t: 4, s: 1 },
@@ -261,9 +260,8 @@ test('a guess and a cast that are told too late pay once, and end what they have
   ];
   const ab = [{ k: 1008, v: 1 }];
   model().updateData({ lid: 5, m: { 15: guess, 22: casting } });
-  const mora = client.App.ViewManager.open(ViewConst.SVMoraView, 15);
+  client.App.ViewManager.open(ViewConst.SVMoraView, 15);
   client.tell(ProtoType.SWORDVALLEY_GUESS_RES, { ab, gr: { v: 0, k: 1 }, um: { 15: { ...guess, s: 2 } } });
-  expect(mora?.isShow()).toBe(false);
   client.App.ViewManager.open(ViewConst.SVCastingView, 22);
   client.tell(ProtoType.SWORDVALLEY_FOUND_RES, { ab, um: { 22: { ...casting, fc: 3, fft: 3 } } });
   await client.pass(3000);

@@ -121,7 +121,7 @@ export class WorldBossController extends BaseController<WorldBossModel> {
   /** Also a reply that comes too late begins a cooldown, at whose end an automatic attack goes on. */
   #takeAttack(kind: BossHitKind, body: WorldBossBody): void {
     this.model.updateData(body);
-    this.#awaitCooldown(kind);
+    this.#awaitCooldown(kind, this.model.cooldownOf(kind).value);
   }
 
   #attack(kind: BossHitKind): Promise<Answer> {
@@ -135,16 +135,16 @@ export class WorldBossController extends BaseController<WorldBossModel> {
     else automatic.delete(kind);
     this.model.notify(WorldBossConst.ATTACKS_CHANGED);
     if (!isOn) return;
-    if (this.model.cooldownOf(kind).left()) this.#awaitCooldown(kind);
+    const left = this.model.cooldownOf(kind).left();
+    if (left) this.#awaitCooldown(kind, left);
     else void this.#attack(kind);
   }
 
-  #awaitCooldown(kind: BossHitKind): void {
+  #awaitCooldown(kind: BossHitKind, time: number): void {
     this.#waits.get(kind)?.();
-    const left = this.model.cooldownOf(kind).left();
     this.#waits.set(
       kind,
-      this.#scope.every(left, () => this.#repeat(kind), 1),
+      this.#scope.every(time, () => this.#repeat(kind), 1),
     );
   }
 

@@ -52,14 +52,8 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
   readonly #hitLines = new HitLines(this.barrageGp);
   readonly #attacks = [
     { kind: BossHit.NORMAL, button: this.playBtn, label: this.playLb, price: undefined },
-    {
-      ...{ kind: BossHit.QUICK, button: this.fastBtn, label: this.fastLb },
-      price: { cost: this.fastIT, heldGp: this.fastHeldGp, heldLb: this.fastHeldLb },
-    },
-    {
-      ...{ kind: BossHit.TRI, button: this.heavyBtn, label: this.heavyLb },
-      price: { cost: this.heavyIT, heldGp: this.heavyHeldGp, heldLb: this.heavyHeldLb },
-    },
+    { kind: BossHit.QUICK, button: this.fastBtn, label: this.fastLb, price: this.fastIT },
+    { kind: BossHit.TRI, button: this.heavyBtn, label: this.heavyLb, price: this.heavyIT },
   ];
   #figure: { name: string; clip: MovieClip | undefined } | undefined;
 
@@ -198,7 +192,6 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     this.heLb.textFlow = trRich(TEXTS.guildDamage, shortDamage(ld));
     this.heRankLb.textFlow =
       AvatarUtil.getLegionName() && lr > 0 ? trRich(TEXTS.guildPlace, lr) : trRich(TEXTS.guildUnranked);
-    this.joinBtn.visible = !AvatarUtil.getLegionName();
     showTopList(this.myDB, per, shortDamage);
     showTopList(this.heDB, leg, shortDamage);
   }
@@ -213,14 +206,12 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     for (const [box, kind, text] of boxes) box.data = { isShow: automatic.has(kind), text: tr(text) };
     for (const { kind, button, label, price } of this.#attacks) {
       const waits = runs && this.model.cooldownOf(kind).left() > 0;
-      button.setUsable(runs && !waits && !this.model.isCloseWorldBoss());
+      button.setUsable(!waits && !this.model.isCloseWorldBoss());
       label.visible = waits;
       if (!price) continue;
-      const { cost, heldGp, heldLb } = price;
       const { k, v } = WorldBossConfig.getCost(kind);
-      cost.visible = heldGp.visible = !waits;
-      cost.setItemById(k, ItemUtils.isItemEnough({ k, v }) ? TEXTS.cost : TEXTS.costShort, v);
-      heldLb.text = ItemUtils.getItemCount(k);
+      price.visible = !waits;
+      price.setItemById(k, ItemUtils.isItemEnough({ k, v }) ? TEXTS.cost : TEXTS.costShort, v);
     }
     this.playImg.visible = this.playLb.visible;
   }

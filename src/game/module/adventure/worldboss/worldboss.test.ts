@@ -118,7 +118,7 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
 });
 
 test('automatic attacks go on after a reply that came too late, and end with the period', async () => {
-  const view = await enter();
+  await enter();
   model().automatic.add(BossHit.QUICK);
   client.tell(ProtoType.WORLDBOSS_QUICKATK_RES, { qkCd: 1000 });
   await client.until(() => model().pd === damageOf(0.4));
@@ -127,7 +127,6 @@ test('automatic attacks go on after a reply that came too late, and end with the
   model().updateData({ cd: 1 });
   model().notify();
   await client.until(() => !model().automatic.size);
-  expect([view.playBtn.enabled, view.heavyBtn.enabled]).toEqual([false, false]);
 });
 
 test('the ranking follows the news, and says when nobody is there', () => {
