@@ -26,19 +26,16 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
     this.herdGp.visible = this.pruBtn.visible = Boolean(vos);
     this.restLb.visible = this.startBtn.visible = !vos;
     this.numLb.text = num;
-    this.startBtn.look = num > 0 ? 'gold' : 'grey';
     this.#showGlow(this.model.isShowExChangeEff());
     this.#showTimes();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const offer = () =>
-      App.ViewManager.open(ViewConst.MuLongTips, new Rich(MuLongConfig.getInitValue('buyTip') ?? ''));
-    this.tap(this.buyBtn, offer);
-    this.tap(this.startBtn, () =>
-      this.model.num > 0 ? this.applyFunc(ProtoType.DAGHUNT_START_REQ) : offer(),
+    this.tap(this.buyBtn, () =>
+      App.ViewManager.open(ViewConst.MuLongTips, new Rich(MuLongConfig.getInitValue('buyTip') ?? '')),
     );
+    this.tap(this.startBtn, () => this.applyFunc(ProtoType.DAGHUNT_START_REQ));
     this.tap(this.pruBtn, () => this.applyFunc(ProtoType.DAGHUNT_PRU_REQ));
   }
 

@@ -59,6 +59,10 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     const isLetIn = await letsIn(run);
     const answer = await run;
     if (isLetIn) App.ViewManager.open(ViewConst.RuinsMapView);
-    else if (isUnderWay && answer?.state && !answer.ok) this.#load();
+    else if (isUnderWay && answer?.state && !answer.ok) {
+      // The load leaves out what there is none of.
+      this.model.fid = 0;
+      this.#load();
+    }
   }
 }

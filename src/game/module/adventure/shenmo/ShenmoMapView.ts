@@ -21,10 +21,6 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
 
   override open(): void {
     super.open();
-    this.fullDlg.setCloseHandler(() => {
-      this.closeSelf();
-      void this.applyFunc(ProtoType.SHENMO_QUIT_REQ);
-    });
     this.mapLayer.map.layInto(this.fullDlg);
     this.mapLayer.open(this);
   }
