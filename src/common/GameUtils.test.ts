@@ -184,8 +184,6 @@ test('the drawer lists other games and leaves for the one that is tapped', async
   };
   const wx = { navigateToMiniProgram: vi.fn() };
   Object.assign(page, { ShSdk: sdk, wx });
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  sdk.syGetBoxList.mockRejectedValueOnce(new Error('no answer'));
   const box = new MoreGamesBox();
   box.toggle();
   expect([box.x, sdk.syClickOpenBox.mock.calls.length]).toEqual([0, 1]);

@@ -63,19 +63,18 @@ export class ItemUtils {
     if (Array.isArray(cost) && !cost.length) return false;
     const short = costToPairs(cost).find((pair) => !this.isItemEnough(pair));
     if (!short) return true;
-    const { k, v } = short;
+    const { k } = short;
     if (showToast) {
       toast(SHORT_OF, isColor ? ItemConfig.getItemName(k, true) : ItemConfig.getItemName(k));
     }
-    if (isShowBuy) this.showTips(k, v);
+    if (isShowBuy) this.showTips(k);
     return false;
   }
 
-  /** Offers as many of an item as are missing where a store sells it, else shows its details. */
-  static showTips(id: Numeric, needed: Numeric = 1): void {
+  /** Offers an item where a store sells it, else shows its details. */
+  static showTips(id: Numeric): void {
     const goods = holdings.goods(toNumber(id));
-    const missing = Math.max(1, toNumber(needed) - this.getItemCount(id));
-    if (goods) App.ViewManager.open(ViewConst.ShopBuy, goods, undefined, missing);
+    if (goods) App.ViewManager.open(ViewConst.ShopBuy, goods);
     else openItemDetail(id);
   }
 

@@ -62,10 +62,7 @@ export class MoreGamesBox extends Group {
     this.isOpen = !this.isOpen;
     this.x = this.isOpen ? 0 : CLOSED;
     this.#arrow.source = picture(this.isOpen ? 'sgzb_img_jt' : 'sgzb_img_jt2');
-    if (!this.isOpen) return;
-    logFailure(() => boxHost().ShSdk?.syClickOpenBox());
-    // The host may not have answered when the game began.
-    if (!this.#games.children.length) logFailure(() => this.#load());
+    if (this.isOpen) logFailure(() => boxHost().ShSdk?.syClickOpenBox());
   }
 
   /** Leaves for another game. */
@@ -86,7 +83,6 @@ export class MoreGamesBox extends Group {
   async #load(): Promise<void> {
     const reply = await boxHost().ShSdk?.syGetBoxList({ page: 0, count: 15 });
     const games = reply?.data?.data ?? [];
-    this.#games.removeChildren();
     for (const game of games) this.#games.addChild(this.#cell(games, game));
   }
 

@@ -17,6 +17,6 @@ export function says(textId: number): Shortage {
 export function helps(textId = SHORT_OF): Shortage {
   return (short) => {
     says(textId)(short);
-    if (short) ItemUtils.showTips(short.k, short.v);
+    if (short) ItemUtils.showTips(short.k);
   };
 }

@@ -79,12 +79,10 @@ test.each<[StepRule, string[]]>([
 });
 
 test('what is short is named, and unless no more is asked for, its store or its details open', () => {
-  vi.spyOn(ItemUtils, 'showTips').mockImplementation(
-    (id, needed) => void happened.push(`${needed} of ${id}`),
-  );
+  vi.spyOn(ItemUtils, 'showTips').mockImplementation((id) => void happened.push(`item ${id}`));
   for (const shortage of [says(6), helps(7), undefined])
     takeStep(holdingFive({ cost: '1:6' }), () => {}, shortage);
-  expect(happened).toEqual(['{6}', '{7}', '6 of 1', '{13310}', '6 of 1']);
+  expect(happened).toEqual(['{6}', '{7}', 'item 1', '{13310}', 'item 1']);
 });
 
 test.each<[StepRule, boolean]>([

@@ -231,7 +231,7 @@ test('costs are checked with what the modules hold, and the first shortage is na
   expect(toast.mock.calls.map(([text]) => String(text))).toEqual(['缺<font color="0x999999">玉</font>']);
   ItemUtils.showTips(1);
   expect(opened.mock.calls).toEqual([
-    [ViewConst.ShopBuy, goods, undefined, 1],
+    [ViewConst.ShopBuy, goods],
     [ViewConst.ItemDetail, 1],
   ]);
 });

@@ -105,7 +105,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
   /** The server is asked also when too little is held. */
   async #upgrade(): Promise<void> {
     const { short } = this.model.step;
-    if (short) ItemUtils.showTips(short.k, short.v);
+    if (short) ItemUtils.showTips(short.k);
     this.#setBreaking(this.model.isBreakDue);
     if (await this.answerTo(this.applyFunc(ProtoType.MERIDIANS_UPGRADE_REQ))) this.#celebrate();
     // Else the show that the reply has begun gives the button back.

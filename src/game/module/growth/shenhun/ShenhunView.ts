@@ -45,7 +45,7 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
   /** The server is asked also when too little is held. */
   async #raise(position: number): Promise<void> {
     const { short } = this.model.stepOf(position);
-    if (short) ItemUtils.showTips(short.k, short.v);
+    if (short) ItemUtils.showTips(short.k);
     if (await this.answerTo(this.applyFunc(ProtoType.SOUL_UP_REQ, position))) this.board.burst(position);
   }
 

@@ -25,19 +25,16 @@ const MOST = 999;
 /** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
 type SoldGoods = StoreGoods & { numm?: number } & ({ type: number; g: number } | { id: number });
 
-/** Buys a count of what a store sells, and offers no more than the player can pay or is missing. */
+/** Buys a count of what a store sells, and offers no more than the player can pay. */
 export class ShopBuyView extends CountDialog<SoldGoods> {
   #store: number | undefined;
   /** What the player has chosen. */
   #itemId = 0;
-  #missing = 1;
 
-  /** Begins with as many as the player is missing. */
-  override open(goods: SoldGoods | (() => SoldGoods), store?: number, missing = 1): void {
+  override open(goods: SoldGoods | (() => SoldGoods), store?: number): void {
     const current = () => asSoldNow(typeof goods === 'function' ? goods() : goods);
     super.open(current);
     this.#store = store;
-    this.#missing = missing;
     this.#itemId = current().itemId;
   }
 
@@ -58,9 +55,7 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   protected override offer(): Offer {
     const left = leftOf(this.data);
     const price = [{ k: this.data.iconId, v: priceNow(this.data) }];
-    const start = Math.ceil(this.#missing / (this.data.numm || 1));
-    const most = Math.min(Number.isFinite(left) ? left : MOST, Math.max(start, this.affordable(price)));
-    return { most, start, price };
+    return { most: Math.min(Number.isFinite(left) ? left : MOST, this.affordable(price)), price };
   }
 
   protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
@@ -140,27 +140,6 @@ test('what was chosen to be bought gives way to nothing else that a new day sell
   expect(client.isOpen('ShopBuy')).toBe(true);
   client.tell(ProtoType.STORE_PUSH, { goods: [{ g: goods.g, d: -1 }] });
   expect(client.isOpen('ShopBuy')).toBe(false);
-});
-
-test('what is missing is offered in that number, in packs where several are sold together', async () => {
-  const { ItemUtils } = await import('@/common/ItemUtils');
-  const { ControllerManager, ViewManager } = client.App;
-  const { shopDic } = ControllerManager.getControllerModel(ControllerConst.Shop);
-  const offer = (place: number, missing: number) => {
-    const dialog = ViewManager.open(ViewConst.ShopBuy, shopDic[place]!, undefined, missing) as ShopBuyView;
-    return [shopDic[place]!.numm, dialog.useNum];
-  };
-  const offered = [offer(10_101, 12), offer(10_100, 12)];
-  // Also to who can't pay them yet.
-  const purse = vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(0);
-  offered.push(offer(10_100, 12));
-  purse.mockRestore();
-  ViewManager.close(ViewConst.ShopBuy);
-  expect(offered).toEqual([
-    [10, 2],
-    [0, 12],
-    [0, 12],
-  ]);
 });
 
 test('who watches the crickets well wins', async () => {

@@ -52,7 +52,7 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
     this.tap(this.homeBtn, () => this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId));
     this.tap(this.giftBtn, () => {
       if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.#give();
-      else ItemUtils.showTips(ItemIds.Gift, 1);
+      else ItemUtils.showTips(ItemIds.Gift);
     });
   }
 
