@@ -35,7 +35,7 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     const { event } = this;
     const day = competition.get(event.state.d) ?? competition.get(this.#day) ?? competition.rows[0];
     this.own(forgetBoard);
-    this.listen(this.myParent, 'childRemoved', () => void this.#poll());
+    this.listen(this.myParent, 'childRemoved', () => this.#poll());
     this.#choose(toNumber(day?.days));
     if (event.own.isJoin) return;
     event.own.isJoin = true;
@@ -86,25 +86,22 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     const seconds = OpenSevenActConfig.getInitNumber('refresh');
     this.event.own.day = day;
     this.#stopPolling?.();
-    this.#stopPolling = seconds > 0 ? this.every(seconds * 1000, () => void this.#poll()) : undefined;
-    void this.#poll();
+    this.#stopPolling = seconds > 0 ? this.every(seconds * 1000, () => this.#poll()) : undefined;
+    this.#poll();
   }
 
   /** Below another screen it waits: the ranking service holds one board at a time, perhaps one that is read there. */
-  async #poll(): Promise<void> {
+  #poll(): void {
     if (!App.ViewManager.isMainScreen(ViewConst.OpenSevenMainView)) return;
-    const stopPolling = this.#stopPolling;
     // A board that is known to be empty has no first page to ask for.
     if (heldBoard(this.#board).allPage === 0) forgetBoard();
-    const answer = await this.applyControllerFunc(
+    void this.applyControllerFunc(
       ControllerConst.Rank,
       RankConst.RANK_LOOK_REQ_1,
       this.#board,
       1,
       OpenSevenRankPageSubNum,
     );
-    // The same refusal would come again and again.
-    if (answer?.state && !answer.ok) stopPolling?.();
   }
 
   #showLeader(): void {

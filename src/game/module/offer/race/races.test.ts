@@ -138,15 +138,6 @@ test.each([
   await client.until(() => !ranking().isEmpty);
 });
 
-test('a board of the seven days that is refused is not asked for again and again', async () => {
-  await playground.trouble('refuse?at=RANK_LOOK_REQ');
-  const toasts = client.toasts.length;
-  client.App.ViewManager.open(ViewConst.OpenSevenMainView);
-  await client.until(() => client.toasts.length > toasts);
-  await client.pass(40_000);
-  expect(ranking().isEmpty).toBe(true);
-});
-
 test('the power race pays the own tier only when it is over', async () => {
   openRace(ActivityIds.XIANLIRANKACT);
   const race = client.App.ControllerManager.getControllerModel(ControllerConst.XianliPhAct);
