@@ -69,9 +69,9 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
       isRewardBtnEff(this.event, ChristmasTaskType.chess),
       REWARD_GLOW,
     );
+    this.countLb.textFlow = trRich(TEXTS.count, cc);
     // How far the token gets, the die is to tell.
     if (this.isRolling) return;
-    this.countLb.textFlow = trRich(TEXTS.count, cc);
     this.#drawCells(md);
     this.#showDie();
     this.#place(pos);
