@@ -32,7 +32,7 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
   protected override dataChanged(): void {
     const { data, index, time, isShow } = this.data;
     const { item } = data;
-    this.icon.update(item, true);
+    this.icon.update(item);
     // The details tell how many were won, not how many the player holds.
     this.icon.setCallBack(data.callBack ?? (() => item && openItemDetail({ k: item.i, v: item.c })));
     this.icon.showNum(Boolean(item?.c));
