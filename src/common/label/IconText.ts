@@ -15,7 +15,6 @@ import { ItemConfig } from '../config/ItemConfig';
 import { setShown } from '../display/setShown';
 import { costText, namedPrice } from '../growth/costText';
 import { ItemUtils } from '../ItemUtils';
-import { mayUpdateAmount } from '../item/keepAmounts';
 import { openItemDetail } from '../item/openItemDetail';
 
 /** Held and needed, on paper. */
@@ -46,7 +45,6 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** What that was worked out from, while it is on the stage. */
   readonly #reading = new Reading(() => this.#recountSoon());
   #isDue = false;
-  #counted: { itemId: Numeric; count: number } | undefined;
 
   constructor() {
     super();
@@ -75,9 +73,9 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     if (this.onStage) this.recount();
   }
 
-  /** The same with words for the count alone, which stands still while it would tell how a draw ends. */
+  /** The same with words for the count alone. */
   initCount(itemId: Numeric, words: (held: number) => string | Rich): void {
-    this.initHeld(itemId, () => words(this.#count(itemId)));
+    this.initHeld(itemId, () => words(ItemUtils.getItemCount(itemId)));
   }
 
   /** The player may hold more or less than before. */
@@ -148,15 +146,6 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   protected override leaveStage(): void {
     super.leaveStage();
     this.#reading.clear();
-    this.#counted = undefined;
-  }
-
-  /** How many the player holds. A line that is written anew while amounts are kept goes on saying what it said. */
-  #count(itemId: Numeric): number {
-    const isKept = this.#counted?.itemId === itemId && !mayUpdateAmount(this.#recountDue);
-    if (!this.#counted || !isKept) this.#counted = { itemId, count: ItemUtils.getItemCount(itemId) };
-    this.#isDue ||= isKept;
-    return this.#counted.count;
   }
 
   #priceText(itemId: Numeric, text: Rich, price: Numeric): Rich {
@@ -169,12 +158,10 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   #recountSoon(): void {
     if (this.#isDue) return;
     this.#isDue = true;
-    clock.beforeRender(this.#recountDue);
+    clock.beforeRender(() => {
+      if (this.#isDue && this.onStage) this.recount();
+    });
   }
-
-  readonly #recountDue = () => {
-    if (this.#isDue && this.onStage && mayUpdateAmount(this.#recountDue)) this.recount();
-  };
 
   protected override dataChanged(): void {
     const { itemId, i18Id, showNum } = this.data;

@@ -19,7 +19,6 @@ import { TimerManager } from '@/framework/timer/TimerManager';
 import { CommRewardItem } from '../cell/CommRewardItem';
 import { DataIdKind } from '../config/DataIdKind';
 import { holdings } from '../item/holdings';
-import { keepAmounts } from '../item/keepAmounts';
 import { CommRewardItem2 } from '../rank/CommRewardItem2';
 import { CommBanTimeRender } from './CommBanTimeRender';
 import { CommBottomRewardRender } from './CommBottomRewardRender';
@@ -72,26 +71,17 @@ test('a text that says how much the player holds follows the bag while it is sho
   controller.model.notify();
   clock.frame();
   expect(shown()).toEqual(['174:6,5', '5', '7144:6,{1}']);
-  const showAmounts = keepAmounts();
-  held = 4;
-  controller.model.notify();
-  clock.frame();
-  expect(shown()[0]).toBe('174:6,5');
-  cost!.setCommCost(1, 3);
-  expect(shown()[0]).toBe('174:6,3');
-  showAmounts();
-  expect(shown()[0]).toBe('174:4,3');
   stage.removeChild(row);
   held = 2;
   controller.model.notify();
   clock.frame();
-  expect(shown()[0]).toBe('174:4,3');
+  expect(shown()[0]).toBe('174:6,5');
   stage.addChild(row);
-  expect(shown()[0]).toBe('175:2,3');
+  expect(shown()[0]).toBe('175:2,5');
   held = 89_978_295;
   controller.model.notify();
   clock.frame();
-  expect(shown()[0]).toBe('174:89978295,3');
+  expect(shown()[0]).toBe('174:89978295,5');
 });
 
 test('a button with a cost shows what its present record says', () => {

@@ -5,7 +5,6 @@ import { wearAnniversary } from '@/common/frame/anniversary';
 import type { HeadBar, HeadIds } from '@/common/frame/homeBars';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { mayUpdateAmount } from '@/common/item/keepAmounts';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -27,8 +26,6 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   readonly #wishes = new EntryStack<HeadIds>();
   /** The last power known, for the time when a reset has emptied the role. */
   #power = 0;
-  #shown: HeadIds | undefined;
-  readonly #refreshLater = () => this.refreshSoon();
 
   override open(ids: HeadIds): void {
     super.open(ids);
@@ -56,8 +53,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
 
   override refresh(): void {
     const ids = this.#wishes.top;
-    if (!ids || (ids === this.#shown && !mayUpdateAmount(this.#refreshLater))) return;
-    this.#shown = ids;
+    if (!ids) return;
     this.#slots.forEach((slot, place) => {
       const itemId = toNumber(ids[place]);
       setShown(slot, itemId > 0);
@@ -70,7 +66,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     super.childrenCreated();
     this.touchThrough = true;
     this.#slots.forEach((slot, place) => {
-      this.tap(slot, () => this.#openList()?.lookAt(toNumber(this.#shown?.[place])));
+      this.tap(slot, () => this.#openList()?.lookAt(toNumber(this.#wishes.top?.[place])));
     });
     this.tap(this.barGp, () => void this.#openList());
   }
