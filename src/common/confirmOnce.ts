@@ -2,6 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
+import { confirm } from './confirm';
 import { markSeen } from './markSeen';
 import type { ConfirmRecord } from './popup/confirm/CommonTipView';
 
@@ -25,4 +26,12 @@ export function confirmOnce(
     rightCallBack: action,
     tipCallBack: () => void markSeen(settingId),
   });
+}
+
+/** The same for who goes on by `await`: whether the player agrees. */
+export async function agreesOnce(settingId: string, text: string | Rich): Promise<boolean> {
+  return (
+    services.hasSetting(settingId) === true ||
+    confirm({ contStr: text, tipCallBack: () => void markSeen(settingId) })
+  );
 }

@@ -1,4 +1,3 @@
-import { entries } from '@sandbox/art/look';
 import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
@@ -71,7 +70,6 @@ export default defineSandbox({
   pictures: {
     flzp_img_bg_jpg: { kind: 'backdrop', place: 'market', tone: 'amber' },
     flzp_img_disc_png: { kind: 'dialDisc', text: '8', tone: 'red' },
-    ...entries({ flzp_btn_odds_png: ['概率', 'dice-six-faces-five amber'] }),
     flzp_img_hero_png: { kind: 'hero', icon: 'coins', tone: 'gold' },
   },
   visits: [['FlzpActMainView'], ['FlzpActRecordView']],

@@ -4,9 +4,3 @@ import { cutOffNum } from '@/framework/helpers/numberText';
 export function chance(weight: number, total: number) {
   return total ? cutOffNum((weight / total) * 100, 0.01) : 0;
 }
-
-/** The chance of each weight among all of them, "12.5%". */
-export function odds(weights: readonly number[]): string[] {
-  const total = weights.reduce((sum, weight) => sum + weight, 0);
-  return weights.map((weight) => `${chance(weight, total)}%`);
-}

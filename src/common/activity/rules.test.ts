@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { AwardState } from './AwardState';
-import { odds } from './odds';
+import { chance } from './odds';
 import { offersInOrder } from './offers';
 import {
   always,
@@ -169,9 +169,7 @@ test('offers run out at their limit; a negative limit and the kind without one n
 });
 
 test('chances are cut to two decimals', () => {
-  expect(odds([1, 1, 2])).toEqual(['25%', '25%', '50%']);
-  expect(odds([1, 2])).toEqual(['33.33%', '66.66%']);
-  expect(odds([0])).toEqual(['0%']);
+  expect([chance(1, 4), chance(2, 3), chance(0, 0)]).toEqual([25, 66.66, 0]);
 });
 
 test.each([

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -15,12 +16,13 @@ import { BaseView } from '@/framework/view/BaseView';
 import type { Scope } from '@/framework/view/Scope';
 import { GameUtils } from '../GameUtils';
 import { openItemDetail } from '../item/openItemDetail';
-import { payOrSay } from '../payOrSay';
+import { holdsOrSays } from '../payOrSay';
 import { openHelp } from '../popup/help/openHelp';
 import type { RewardPreview } from '../popup/reward/CommRewardPreviewView';
 import { Draw, type DrawRules } from './Draw';
 import { perDraw } from './drawPrice';
 import type { LuckyMark, LuckyReward } from './LuckyMark';
+import { showDrawn } from './showDrawn';
 
 /** What the screen asks of the event's model. */
 export interface DialModel extends BaseModel {
@@ -84,9 +86,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.showAction(body, scope),
-    buttons: [this.oneBtn, this.tenBtn],
-    records: [this.recordBtn],
-    lock: () => this.refreshSoon(),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   constructor(
@@ -133,8 +133,6 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   }
   /** Turns the wheel for the reply to a draw; the result follows. What it starts belongs to the scope. */
   protected async showAction(_body: ReplyBody, _scope: Scope): Promise<void> {}
-  /** The result is about to open, whether the wheel has turned or not. */
-  protected showReward(): void {}
   /** What that reply brought. */
   protected getReward(body: ReplyBody): Reward | undefined {
     return body.ob as Reward | undefined;
@@ -295,10 +293,9 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     const { controllerId, drawId, skipId } = this.settings;
     return {
       price: perDraw(this.cost, undefined, this.freeNum),
-      short: (cost) => payOrSay(cost, () => {}),
+      may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost),
       send: ({ count }) => this.applyControllerFunc(controllerId, drawId, count > 1),
-      prizes: (body) => GameUtils.strToCommIconRenderData(this.getReward(body)),
-      reveal: async () => this.showReward(),
+      result: (body) => showDrawn(strToCommIconRenderData(this.getReward(body))),
       costTexts: [text.enough, text.short],
       skipId,
     };

@@ -6,7 +6,6 @@ import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { Scope } from '@/framework/view/Scope';
 import { holdings } from '../item/holdings';
-import { mayUpdateAmount } from '../item/keepAmounts';
 import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
 import { Draw, type DrawRules } from './Draw';
 import { paymentFor, perDraw } from './drawPrice';
@@ -31,18 +30,18 @@ afterEach(() => {
 });
 
 /** A draw whose effect never ends by itself. */
-function drawWith(answer: Answer<ReplyBody>, rules: Partial<DrawRules> = {}) {
-  const owner = { scope: new Scope() };
+function drawWith(answer: Answer<ReplyBody> | null, rules: Partial<DrawRules> = {}) {
+  const owner = { scope: new Scope(), refreshSoon: vi.fn() };
   scopes.push(owner.scope);
   const send = vi.fn(async () => answer);
   const undone = vi.fn();
-  const records = { enabled: true };
+  const button = { enabled: true };
   const draw = new Draw(owner, {
     rules: () => ({ event: undefined, price: perDraw({ k: HELD, v: 1 }), send, again: [1, 10], ...rules }),
     effect: (_body, scope) => new Promise(() => void scope.own(undone)),
-    records: [records],
+    buttons: [button],
   });
-  return { draw, owner, send, undone, records };
+  return { draw, owner, send, undone, button };
 }
 
 test.each([
@@ -63,9 +62,8 @@ test.each([
 
 test.each<[string, Partial<DrawRules>, number]>([
   ['after the end', { event: { isEnd: () => true } }, 0],
-  ['that the player cannot pay', { price: perDraw({ k: MISSING, v: 1 }), short: () => {} }, 0],
-  ['whose price is left to the server', { price: perDraw({ k: MISSING, v: 1 }), short: 'send' }, 1],
-  ['that is not confirmed', { confirm: () => {} }, 0],
+  ['that the player cannot pay', { price: perDraw({ k: MISSING, v: 1 }) }, 0],
+  ['whose price is left to the server', { price: perDraw({ k: MISSING, v: 1 }), may: () => true }, 1],
   ['that is tapped twice', {}, 1],
 ])('a draw %s is sent so often', (_, rules, times) => {
   const { draw, send } = drawWith(WON, rules);
@@ -83,26 +81,28 @@ test('a button glows no more after the end', () => {
 test.each([
   ['is refused', { ...unsent, state: 400 }],
   ['is lost', { ...unsent, lost: true }],
+  ['the player calls off', null],
   ['brings nothing', { ...WON, body: {} }],
 ])('a draw that %s shows nothing and frees its buttons', async (_, answer) => {
-  const { draw } = drawWith(answer);
+  const { draw, button } = drawWith(answer);
   draw.start(1);
   await settled();
-  expect([draw.isBusy, results()]).toEqual([false, []]);
+  draw.hurry();
+  await settled();
+  expect([draw.isBusy, button.enabled, results()]).toEqual([false, true, []]);
 });
 
 test.each([
   ['a tap', ({ draw }: ReturnType<typeof drawWith>) => draw.hurry(), 2],
   ['closing', ({ owner }: ReturnType<typeof drawWith>) => owner.scope.end(), undefined],
-])('%s cuts the effect short, and the result comes once, before any records', async (_, cut, buttons) => {
+])('%s cuts the effect short, and the result comes once', async (_, cut, buttons) => {
   const made = drawWith(WON);
   made.draw.start(1);
   await settled();
-  const tellsPrize = () => made.records.enabled || mayUpdateAmount(() => {});
-  expect([made.draw.isBusy, tellsPrize(), results()]).toEqual([true, false, []]);
+  expect([made.draw.isBusy, made.button.enabled, results()]).toEqual([true, false, []]);
   cut(made);
   await settled();
-  expect([made.records.enabled, mayUpdateAmount(() => {})]).toEqual([true, true]);
+  expect([made.button.enabled, made.owner.refreshSoon.mock.calls.length]).toEqual([true, 2]);
   made.owner.scope.end();
   await settled();
   expect([made.draw.isBusy, made.undone.mock.calls.length]).toEqual([false, 1]);

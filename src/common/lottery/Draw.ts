@@ -1,76 +1,42 @@
 import { clock } from '@/engine/clock';
-import type { Rich } from '@/engine/text/Rich';
-import { App } from '@/framework/App';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type ItemPair, type Reward, renderDatatoPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { Answer, ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
-import { tr } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { GameUtils } from '../GameUtils';
-import type { CommIconData } from '../item/CommIconRender';
-import { keepAmounts } from '../item/keepAmounts';
 import type { IconTextBtnData } from '../label/IconTextBtn';
 import { payOrTip } from '../payOrTip';
-import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
+import { type DrawButtonLook, drawButton, drawLabel } from './drawButton';
 import { pause } from './drawEffects';
 import { type DrawPrice, type Payment, paymentFor } from './drawPrice';
-
-const FREE_DRAW = 11307;
-const DRAWS = 11308;
+import { type DrawAgain, prizesOf, showDrawn } from './showDrawn';
 
 /**
  * What one draw differs in from the others. It is asked for anew at every step, so it may read the state. `Body` is what
  * the row of its request says of the reply.
  */
-export interface DrawRules<Body extends ReplyBody = ReplyBody> {
+export interface DrawRules<Body extends ReplyBody = ReplyBody> extends DrawButtonLook {
   price(count: number): DrawPrice;
-  /** Asks the server. The row of the request says `gains: false`, since the draw shows them. */
-  send(payment: Payment): Promise<Answer<Body>> | null;
-
+  /**
+   * Asks the server. Nothing is drawn if it gives nothing: the player may be asked first. The row of the request says
+   * `gains: false`, since the draw shows them.
+   */
+  send(payment: Payment): Promise<Answer<Body> | null> | null;
   /** The event whose end refuses draws, and puts out the lights of their buttons; left out where the server refuses. */
   event?: Pick<ActivityBaseModel, 'isEnd'> | undefined;
-  /** In place of the usual check for a free grid in the bag; it tells the player why not. */
+  /** Whether the player may draw, else it tells him why not. He needs a free grid in the bag and the price, unless told otherwise. */
   may?(payment: Payment): boolean;
-  /** What happens when the player can't pay, in place of `payOrTip`; 'send' leaves it to the server. */
-  short?: ((cost: ItemPair) => void) | 'send';
-  /** Asks the player first, and calls `go` if they agree. */
-  confirm?(payment: Payment, go: () => void): void;
-
   /** The player's option that skips the effect. */
   skipId?: string | undefined;
   /** The milliseconds of an effect whose result comes no sooner, even when the screen closes meanwhile. */
   outlasts?: number;
-  /** What the reply brought, as the result shows it; its `ob` unless told otherwise. */
-  prizes?(body: Body): readonly CommIconData[];
-  /** Comes between effect and result, also when the effect is skipped: rare prizes one by one. */
-  reveal?(body: Body): Promise<unknown>;
-  /** What flies up when the result closes, where that isn't just the prizes. */
-  gains?(body: Body): Reward;
-  /** False where the effect itself shows the prizes: no result opens, and the gains fly up after it. */
-  hasResult?: boolean;
-  /** Opens another result than the usual one, which lets the gains fly up by itself. */
-  openResult?(body: Body): void;
-  /** For draws that may bring nothing: the effect plays all the same, and this takes the place of the result. */
-  blank?(): void;
-  /** Follows when the usual result has closed and its gains fly up. */
-  closed?(body: Body): void;
-  /** A line of the result. */
-  note?(body: Body): string | Rich;
-  /** The numbers of draws that the result offers again. */
+  /** Shows what the draw has brought, also when the screen has closed: the popup of the reply's `ob`, unless told otherwise. */
+  result?(body: Body, again: DrawAgain): unknown;
+  /** The numbers of draws that the popup offers again. */
   again?: readonly number[];
-
-  /** What a button reads. */
-  label?(payment: Payment): string;
-  /** Whether it glows; unless told otherwise while the draw is free or the tickets suffice. */
-  glows?(payment: Payment): boolean;
-  /** The texts of its cost, which get what is held and what is needed. */
-  costTexts?: readonly [enough: number, short: number];
 }
 
 /** What a draw needs of the screen that it is on. */
@@ -78,25 +44,21 @@ export interface DrawStage<Body extends ReplyBody = ReplyBody> {
   rules(): DrawRules<Body>;
   /** Plays the effect, which ends with the scope that it is given. */
   effect?(body: Body, scope: Scope): Promise<unknown>;
-  /** They go dead while a draw runs. */
-  buttons?: readonly { setBtnEnable(enabled: boolean): void }[];
-  /** The ways to the records, which name the prize before the effect does. They are shut while a draw runs. */
-  records?: readonly { enabled: boolean }[];
-  /** What else changes when a draw begins and ends. */
-  lock?(isLocked: boolean): void;
+  /** They take no taps while a draw runs: its own, and the ways to records, which name the prize before the effect does. */
+  buttons?: readonly { enabled: boolean }[];
 }
 
 /**
- * A draw from the tap to the gains: check, confirm, lock, send, effect or skip, result, unlock. The buttons come back
- * however the request ends. What was won is shown exactly once, also when the screen closes meanwhile.
+ * A draw from the tap to the gains: check, lock, send, effect or skip, result, unlock. The buttons come back however the
+ * request ends. What was won is shown exactly once, also when the screen closes meanwhile, which cuts the effect short.
+ * The screen is refreshed as a draw begins and ends: what would tell the prize too early waits there while `isBusy`.
  */
 export class Draw<Body extends ReplyBody = ReplyBody> {
   #isBusy = false;
   #hurry: (() => void) | undefined;
 
-  /** `owner` is the screen or part with whose end an effect is cut short. */
   constructor(
-    private readonly owner: { readonly scope: Scope },
+    private readonly owner: { readonly scope: Scope; refreshSoon(): void },
     private readonly stage: DrawStage<Body>,
   ) {}
 
@@ -112,13 +74,9 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
 
   /** Draws so many times, if the player may. */
   start(count: number): void {
-    const rules = this.stage.rules();
-    const { event, may = () => GameUtils.isBagSpace(), short = payOrTip, confirm } = rules;
-    const payment = paymentFor(count, rules.price(count));
-    if (this.#isBusy || event?.isEnd(true) || !may(payment)) return;
-    if (payment.cost && !payment.isEnough && short !== 'send') short(payment.cost);
-    else if (confirm) confirm(payment, () => void this.#run(payment));
-    else void this.#run(payment);
+    const { event, price, may = hasRoomAndPays } = this.stage.rules();
+    const payment = paymentFor(count, price(count));
+    if (!this.#isBusy && !event?.isEnd(true) && may(payment)) void this.#run(payment);
   }
 
   /** Ends a running effect: the result comes at once. */
@@ -135,56 +93,26 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
   /** The record of an `IconTextBtn` for so many draws. */
   button(count: number): IconTextBtnData {
     const rules = this.stage.rules();
-    const payment = paymentFor(count, rules.price(count));
-    const { cost, kind, isEnough } = payment;
-    const [i18id1, i18id2] = rules.costTexts ?? [];
-    return {
-      btnLb: labelOf(rules, payment),
-      btnEff: !rules.event?.isEnd() && (rules.glows?.(payment) ?? (isEnough && kind !== 'currency')),
-      itemId: cost?.k,
-      needNum: cost?.v,
-      i18id1,
-      i18id2,
-      backcall: () => this.start(count),
-    };
+    const data = drawButton(rules, paymentFor(count, rules.price(count)));
+    return { ...data, btnEff: data.btnEff && !rules.event?.isEnd(), backcall: () => this.start(count) };
   }
 
   async #run(payment: Payment): Promise<void> {
-    if (this.#isBusy) return;
     const rules = this.stage.rules();
     this.#lock(true);
-    const showAmounts = this.owner.scope.own(keepAmounts());
     try {
       const answer = await rules.send(payment);
-      if (answer?.ok && !answer.repeated) await this.#present(rules, answer.body);
+      if (answer?.ok && !answer.repeated) await this.#present(answer.body, rules);
     } finally {
-      showAmounts();
       this.#lock(false);
     }
   }
 
-  async #present(rules: DrawRules<Body>, body: Body): Promise<void> {
-    const rws = rules.prizes?.(body) ?? strToCommIconRenderData(body.ob as Reward | undefined, true);
-    if (!rws.length && !rules.blank) return;
-    const gains = rules.gains?.(body) ?? renderDatatoPair(rws);
+  async #present(body: Body, { outlasts, result = showPrizes }: DrawRules<Body>): Promise<void> {
     try {
-      if (this.#isOpen && !this.isSkipped) await this.#playEffect(body, rules.outlasts);
-      if (this.#isOpen) await rules.reveal?.(body);
+      if (this.#isOpen && !this.isSkipped) await this.#playEffect(body, outlasts);
     } finally {
-      if (!rws.length) rules.blank?.();
-      else if (rules.openResult) rules.openResult(body);
-      else if (rules.hasResult === false) services.showItems(gains);
-      else {
-        App.ViewManager.open(ViewConst.CommDrawResultView, {
-          rws,
-          desLab: rules.note?.(body),
-          okHandler: () => {
-            if (gains.length) services.showItems(gains);
-            rules.closed?.(body);
-          },
-          ...(this.#isOpen && this.#again()),
-        });
-      }
+      await result(body, this.#isOpen ? this.#again() : {});
     }
   }
 
@@ -204,17 +132,17 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     if (!this.#isOpen && left > 0) await pause(new ModuleScope(), left);
   }
 
-  #again(): Pick<DrawResultRecord, 'btnData' | 'costData'> {
+  #again(): DrawAgain {
     const rules = this.stage.rules();
     const payments = (rules.again ?? []).map((count) => paymentFor(count, rules.price(count)));
     return {
       btnData: {
         num: payments.length,
-        label: payments.map((payment) => labelOf(rules, payment)),
+        label: payments.map((payment) => drawLabel(rules, payment)),
         handler: payments.map(
           ({ count }) =>
             () =>
-              void (this.#isOpen ? this.start(count) : rules.event?.isEnd(true)),
+              this.start(count),
         ),
       },
       // What the draw took may come off the tickets only after its reply, so the result chooses by itself.
@@ -227,9 +155,8 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
 
   #lock(isLocked: boolean): void {
     this.#isBusy = isLocked;
-    for (const button of this.stage.buttons ?? []) button.setBtnEnable(!isLocked);
-    for (const way of this.stage.records ?? []) way.enabled = !isLocked;
-    this.stage.lock?.(isLocked);
+    for (const button of this.stage.buttons ?? []) button.enabled = !isLocked;
+    this.owner.refreshSoon();
   }
 
   get #isOpen(): boolean {
@@ -237,6 +164,10 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
   }
 }
 
-function labelOf({ label }: Pick<DrawRules, 'label'>, payment: Payment): string {
-  return label?.(payment) ?? (payment.kind === 'free' ? tr(FREE_DRAW) : tr(DRAWS, payment.count));
+function hasRoomAndPays({ cost }: Payment): boolean {
+  return GameUtils.isBagSpace() && payOrTip(cost);
+}
+
+function showPrizes(body: ReplyBody, again: DrawAgain): void {
+  showDrawn(prizesOf(body), again);
 }

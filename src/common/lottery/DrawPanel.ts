@@ -9,12 +9,11 @@ import type { ReplyBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
-import type { RewardBox } from '../boxes/ArenaBoxView';
 import { setShown } from '../display/setShown';
+import { screenOf } from '../frame/screenOf';
 import type { CommIconData } from '../item/CommIconRender';
-import type { BannerData } from '../label/CommBanTimeRender';
 import { Draw, type DrawRules } from './Draw';
-import { type DrawLink, DrawLinks } from './DrawLinkItem';
+import type { DrawLink } from './DrawLinkItem';
 
 const SKIP = 9237;
 
@@ -55,10 +54,6 @@ export interface DrawContent {
   rules: DrawRules;
   /** The picture of what is drawn from. */
   hero: string;
-  /** What the two buttons draw; 1 and 10 unless told otherwise. */
-  counts?: readonly [number, number];
-  /** For pages in a hub; the main screen of an event has the banner itself. */
-  banner?: BannerData;
   /** The best prizes, in a row above the hero. The first of them is the largest. */
   showcase?: Reward;
   /** The draws that are left, where there is a cap. */
@@ -68,8 +63,6 @@ export interface DrawContent {
   line?: string | Rich;
   /** Round buttons beside the hero: odds, records, running totals, the chosen prize. */
   links?: readonly DrawLink[];
-  /** Rewards along a count. */
-  stages?: { boxes: readonly RewardBox[]; reached: number };
   /** What the tick box reads; it shows where the rules have a `skipId`. */
   skipText?: string | Rich;
   /** The tick box lies on a plate of paper, for dark words. */
@@ -80,46 +73,43 @@ export interface DrawContent {
 
 /** The usual page of a draw: a hero picture that bursts, and two buttons with their costs. */
 export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
-  #content!: DrawContent;
-  /** What the player knows of it: not yet what the draw under way has brought. */
-  #known!: DrawContent;
+  #rules!: DrawRules;
   readonly draw = new Draw(this, {
-    rules: () => this.#content.rules,
+    rules: () => this.#rules,
     effect: (body, scope) => this.playEffect(scope, body),
-    buttons: [this.oneBtn, this.tenBtn],
-    lock: (isLocked) => {
-      if (!isLocked && !this.scope.isEnded) this.show(this.#content);
-    },
+    buttons: [this.oneBtn.btn, this.tenBtn.btn],
   });
 
   constructor() {
     super();
     this.tap(this.skipBtn, () => this.toggleSkip());
-    this.tap(this.heroGp, () => this.draw.hurry());
     // Where little room is left it covers no words.
     this.heroGp.origin.set(this.heroGp.width / 2, this.heroGp.height / 2);
     this.stageGp.on('resize', () => this.heroGp.scale.set(Math.min(1, this.stageGp.height / HERO)));
   }
 
   show(content: DrawContent): void {
-    const { rules, hero, counts = [1, 10], banner, showcase, note } = content;
-    this.#content = content;
-    this.heroImg.source = hero;
-    setShown(this.banner, banner !== undefined);
-    if (banner) this.banner.updateTime(banner);
-    this.#showPrizes(strToCommIconRenderData(showcase));
-    showText(this.endLb, note);
-    this.#tell(this.draw.isBusy ? withClaims(this.#known, content) : content);
+    const { rules, left, links = [] } = content;
+    this.#rules = rules;
+    this.heroImg.source = content.hero;
+    this.#showPrizes(strToCommIconRenderData(content.showcase));
+    setShown(this.leftGp, left !== undefined);
+    this.leftLb.text = String(left ?? '');
+    showText(this.nameLb, content.headline);
+    showText(this.numLb, content.line);
+    showText(this.endLb, content.note);
+    this.leftList.items = links.filter((_link, place) => place % 2 === 0);
+    this.rightList.items = links.filter((_link, place) => place % 2 === 1);
     this.skipBtn.visible = rules.skipId !== undefined;
     this.skipPlate.visible = Boolean(content.isSkipOnPaper);
     this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
-    this.oneBtn.data = this.draw.button(counts[0]);
-    this.tenBtn.data = this.draw.button(counts[1]);
+    this.oneBtn.data = this.draw.button(1);
+    this.tenBtn.data = this.draw.button(10);
   }
 
-  #tell(content: DrawContent): void {
-    this.#known = content;
-    this.showOutcome(content);
+  /** Lets its screen show it anew. */
+  refreshSoon(): void {
+    screenOf(this)?.refreshSoon();
   }
 
   #showPrizes([best, ...others]: readonly CommIconData[]): void {
@@ -157,40 +147,6 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     super.enterStage();
     this.idle();
   }
-
-  /** Shows what each draw changes. It waits for the end of the effect, or it would tell of a win before that does. */
-  protected showOutcome({ headline, left, line, links = [], stages }: DrawContent): void {
-    showText(this.nameLb, headline);
-    showText(this.numLb, line);
-    setShown(this.leftGp, left !== undefined);
-    this.leftLb.text = String(Math.max(0, left ?? 0));
-    const ways = links.map((link) => this.#afterDraw(link));
-    this.leftList.items = ways.filter((_link, place) => place % 2 === 0);
-    this.rightList.items = ways.filter((_link, place) => place % 2 === 1);
-    setShown(this.stageBar, stages !== undefined);
-    if (stages) this.stageBar.show(stages.boxes, stages.reached);
-  }
-
-  /** The records, too, mustn't tell of a win before the effect does. */
-  #afterDraw(link: DrawLink): DrawLink {
-    if (link.icon !== DrawLinks.records) return link;
-    return { ...link, open: () => void (this.draw.isBusy || link.open()) };
-  }
-}
-
-/** The rewards that are claimed during an effect count as claimed at once. */
-function withClaims(known: DrawContent, news: DrawContent): DrawContent {
-  const { links, stages } = known;
-  return {
-    ...known,
-    ...(links && {
-      links: links.map((link, place) => ({
-        ...link,
-        isLit: Boolean(link.isLit && news.links?.[place]?.isLit),
-      })),
-    }),
-    ...(stages && { stages: { ...stages, boxes: news.stages?.boxes ?? stages.boxes } }),
-  };
 }
 
 function showText(label: Label, text: string | Rich | undefined): void {

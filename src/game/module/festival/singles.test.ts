@@ -18,6 +18,7 @@ import type { DujieGiftActView } from '@/game/module/offer/dujiegift/DujieGiftAc
 import type { BagRow } from '@/game/module/offer/giftbag/GiftBagConfig';
 import type { GiftBagMainView } from '@/game/module/offer/giftbag/GiftBagMainView';
 import type { ClanActLuckDrawView } from './clanactivity/ClanActLuckDrawView';
+import type { SwordDrawnActMainView } from './sworddrawn/SwordDrawnActMainView';
 
 const playground = new Playground();
 let client: Client;
@@ -74,7 +75,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   // They would tell the prize before the blade is struck.
   records!.open();
   expect(client.isOpen('CommRecord')).toBe(false);
-  client.tap(forge.heroGp);
+  forge.draw.hurry();
   await client.until(() => client.isOpen('CommDrawResultView'));
   client.tap(forge.skipBtn);
   await client.until(() => forge.draw.isSkipped);
@@ -85,7 +86,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   close('CommDrawResultView');
   expect([flown.mock.calls.length, forge.tenBtn.btn.enabled]).toEqual([2, true]);
 
-  const stage = forge.stageBar.boxesGp.children[0]!;
+  const stage = client.viewOf<SwordDrawnActMainView>('SwordDrawnActMainView').stageBar.boxesGp.children[0]!;
   client.tap(stage);
   await client.until(() => event.state.targets.length);
   client.tap(stage);
@@ -127,13 +128,13 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   client.tap(forge.oneBtn.btn);
   await client.until(() => event.state.total === 24);
   leaveSeconds(event.id, 0);
-  client.tap(forge.heroGp);
+  forge.draw.hurry();
   await client.until(() => client.isOpen('CommDrawResultView'));
   close('CommDrawResultView');
   links()[0]!.open();
   const tasks = rows('SwordDrawnActTaskView');
   expect(tasks.map(({ needMax }) => needMax)).toEqual([1, 3, 60, 1]);
-  expect([forge.oneBtn.btn.enabled, tasks.some(({ btnState }) => btnState)]).toEqual([false, false]);
+  expect([forge.oneBtn.enabled, tasks.some(({ btnState }) => btnState)]).toEqual([false, false]);
 });
 
 test('the sect celebration is played through its tabs, and warns once before it closes', async () => {

@@ -4,6 +4,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -33,7 +34,6 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
   readonly draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#run(scope),
-    lock: (isLocked) => void (isLocked || this.scope.isEnded || this.refresh()),
   });
   readonly #prizes = [
     this.itemCDP1,
@@ -76,17 +76,17 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     return {
       event: this.event,
       price: (count) => CelebrateConfig.drawPrice(count),
-      may: () => true,
-      short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, OFFERING),
-      confirm: (_payment, go) => this.#guard.isGreaterThan(GUARD) && go(),
+      may: ({ cost }) => ItemUtils.isAllItemsEnough(cost, true, OFFERING),
       send: ({ count, kind }) =>
-        this.applyFunc(
-          ProtoType.CHRISTMASTWO_DRAW_REQ,
-          count,
-          HolidayDrawType[kind === 'currency' ? 'gold' : 'item'],
-        ),
+        this.#guard.isGreaterThan(GUARD)
+          ? this.applyFunc(
+              ProtoType.CHRISTMASTWO_DRAW_REQ,
+              count,
+              HolidayDrawType[kind === 'currency' ? 'gold' : 'item'],
+            )
+          : null,
       skipId: SettingIds.Celebrate,
-      prizes: wonPrizes(CelebrateConfig.draw),
+      result: (body) => showDrawn(wonPrizes(CelebrateConfig.draw, body)),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
     };
   }

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { playOnce } from '@/common/display/playOnce';
+import { GameUtils } from '@/common/GameUtils';
 import { Draw } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
@@ -9,8 +10,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import type { ItemPair } from '@/framework/helpers/rewards';
-import { strArraytoItemVo, toPair } from '@/framework/helpers/rewards';
+import { gainsToPairs, strArraytoItemVo, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -43,16 +43,17 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     rules: () => ({
       price: perDraw(toPair(ClanactivityConfig.getInitValue('consume'))),
       send: ({ count }) => this.applyFunc(ProtoType.CLANCELEBRATION_DRWA_REQ, count),
-      short: 'send',
+      may: () => GameUtils.isBagSpace(),
       skipId: SettingIds.clanAct,
       label: ({ count }) => tr(TEXTS.draws, tr(TEXTS.numerals)[count]),
       costTexts: [TEXTS.enough, TEXTS.short],
-      openResult: ({ ob }) =>
-        App.ViewManager.open(ViewConst.CommResultView, { rewardList: ob as ItemPair[] }),
+      result: ({ ob }) => {
+        const rewardList = gainsToPairs(ob);
+        if (rewardList.length) App.ViewManager.open(ViewConst.CommResultView, { rewardList });
+      },
     }),
     effect: (_body, scope) => this.#playMc(scope),
-    buttons: [this.oneBtn, this.tenBtn],
-    lock: (isLocked) => void (isLocked || !this.isShow() || this.refresh()),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn],
   });
 
   override open(...args: unknown[]): void {

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { chance } from '@/common/activity/odds';
 import { SettingIds } from '@/common/config/SettingIds';
+import { GameUtils } from '@/common/GameUtils';
 import { Draw } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
@@ -40,16 +41,14 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       return {
         price: perDraw(event.texts.param.ticket, event.texts.param.currency),
         send: ({ count }) => event.applyFunc(requestId(`${event.look.prefix}_LOTTERY_REQ`, LOTTERY), count),
-        short: 'send',
+        may: () => GameUtils.isBagSpace(),
         label: ({ count }) => tr(TEXTS.draws, count),
         skipId: SettingIds.cfStore,
         outlasts: WHIRL_BURST_LENGTH,
       };
     },
     effect: (_body, scope) => this.#burst(scope),
-    buttons: [this.ic1Btn, this.ic2Btn],
-    records: [this.recordBtn],
-    lock: (isLocked) => void (isLocked || !this.isShow() || this.refresh()),
+    buttons: [this.ic1Btn.btn, this.ic2Btn.btn, this.recordBtn],
   });
 
   override open(...args: unknown[]): void {
@@ -59,11 +58,8 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
   }
 
   override refresh(): void {
-    // A wish that has come true starts the count anew and blesses the player; the effect is to tell of that.
-    if (!this.#draw.isBusy) {
-      this.numLb.text = this.event.state.esn ?? 0;
-      this.#showHolder();
-    }
+    this.numLb.text = this.event.state.esn ?? 0;
+    this.#showHolder();
     this.#showWish();
     this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
     this.ic1Btn.data = this.#draw.button(1);
@@ -115,7 +111,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       return;
     }
     this.avatarBody.updatePeople(holder.fv);
-    this.#stopCounting ??= this.every(1000, () => this.#draw.isBusy || this.#count());
+    this.#stopCounting ??= this.every(1000, () => this.#count());
     this.#count();
   }
 

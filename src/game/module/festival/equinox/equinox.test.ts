@@ -86,14 +86,12 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
     await client.until(() => view.ic2Btn.btn.enabled);
     expect(state.total).toBe(12);
 
-    const count = view.numLb.text;
     view.ic1Btn.data.backcall?.();
     await client.until(() => view.effectGrp.visible);
     client.draw();
-    expect([client.isOpen('CommDrawResultView'), view.numLb.text]).toEqual([false, count]);
+    expect(client.isOpen('CommDrawResultView')).toBe(false);
     await client.until(() => client.isOpen('CommDrawResultView'));
     expect([state.total, view.effectGrp.visible]).toEqual([13, false]);
-    await client.until(() => view.numLb.text !== count);
     client.App.ViewManager.close(ViewConst.CommDrawResultView);
   });
 

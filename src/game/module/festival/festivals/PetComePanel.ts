@@ -48,27 +48,22 @@ export class PetComePanel extends DrawPanel {
   constructor() {
     super();
     for (const part of [this.#altar.ckGp, this.#altar.petGp]) {
-      this.tap(part, () => this.draw.isBusy || this.#content?.preview());
+      this.tap(part, () => this.#content?.preview());
     }
   }
 
   override show(content: PetComeContent): void {
-    const { pet } = content;
-    const { nameLb, skillImg } = this.#altar;
+    const { pet, count } = content;
+    const { minGp, minLb, nameLb, skillImg } = this.#altar;
     super.show(content);
+    minGp.visible = count !== undefined;
+    minLb.text = String(count ?? '');
     nameLb.text = pet.name;
     skillImg.source = pet.skillIcon;
     setShown(skillImg, pet.skillIcon !== '');
     if (pet.model === undefined) this.#figure.clear();
     else if (pet.model !== this.#content?.pet.model) this.#figure.show(pet.model, Action.Stand2);
     this.#content = content;
-  }
-
-  protected override showOutcome(content: PetComeContent): void {
-    const { minGp, minLb } = this.#altar;
-    super.showOutcome(content);
-    minGp.visible = content.count !== undefined;
-    minLb.text = String(content.count ?? '');
   }
 
   protected override idle(): void {

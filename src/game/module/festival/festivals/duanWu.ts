@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { GameUtils } from '@/common/GameUtils';
 import { drawPage } from '@/common/pages/pages';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
@@ -19,7 +20,7 @@ export const duanWu = festival({
   help: 12531,
   targetText: 12452,
   drawView: drawPage(
-    (event: FestivalEvent) => festivalDraw(event, { short: 'send', again: [] }),
+    (event: FestivalEvent) => festivalDraw(event, { may: () => GameUtils.isBagSpace(), again: [] }),
     DuanWuBurstPanel,
   ),
   // The pictures of the tabs carry their names.

@@ -199,10 +199,10 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
   draw.start(1);
   await client.until(() => event.state.total === 14);
   await client.pass(1000);
-  // Until its result comes nothing tells of the draw.
-  expect([client.isOpen('CommDrawResultView'), numLb.text]).toEqual([false, soFar]);
+  // The draw counts at once.
+  expect([client.isOpen('CommDrawResultView'), numLb.text === soFar]).toEqual([false, false]);
   await client.pass(200);
-  expect([client.isOpen('CommDrawResultView'), numLb.text === soFar]).toEqual([true, false]);
+  expect(client.isOpen('CommDrawResultView')).toBe(true);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
   open('PetComeJlxqView');

@@ -1,13 +1,13 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { number, type Reader, rows, text } from '@/common/activity/readers';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
-import { ItemConfig } from '@/common/config/ItemConfig';
+import { GameUtils } from '@/common/GameUtils';
 import type { DrawRules } from '@/common/lottery/Draw';
 import { panelPage } from '@/common/pages/panelScreens';
+import { holdsOrSays } from '@/common/payOrSay';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { set } from '@/framework/module/rules';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
@@ -20,7 +20,7 @@ import { lotteryFestival, lotteryPacks, lotteryShop } from './lotteryFestival';
 import { PetComeJlxqView } from './PetComeJlxqView';
 import { type PetComeContent, PetComePanel } from './PetComePanel';
 
-const TEXTS = { one: 11937, ten: 11938, total: 11935, short: 6075, tasks: 11713, timeLeft: 10502 };
+const TEXTS = { one: 11937, ten: 11938, total: 11935, tasks: 11713, timeLeft: 10502 };
 
 const WORDS = { gift: 'scjs_img_wz1_png', disciplin: 'scjs_img_wz2_png', shop: 'scjs_img_wz3_png' };
 
@@ -81,7 +81,7 @@ function drawOf(event: FestivalEvent): PetComeContent {
     skipId: undefined,
     again: [],
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
-    short: ({ k }) => toast(TEXTS.short, ItemConfig.getItemName(k)),
+    may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost),
   };
   return {
     ...festivalDraw(event, rules),

@@ -157,9 +157,8 @@ export const melonField = holiday({
       // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({
         event: undefined,
-        short: 'send',
+        may: () => GameUtils.isBagSpace(),
         skipId: SettingIds.Melon,
-        outlasts: 330,
         again: [],
         label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
         costTexts: [12133, 11310],

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { SignIn } from '@/common/activity/signIn';
 import { SettingIds } from '@/common/config/SettingIds';
+import { GameUtils } from '@/common/GameUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
 import type { DayLook } from '@/common/pages/SignInDayItem';
 import { Palette } from '@/engine/Palette';
@@ -96,7 +97,7 @@ export const nqDuanWu = holiday({
       // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({
         event: undefined,
-        short: 'send',
+        may: () => GameUtils.isBagSpace(),
         skipId: SettingIds.NQDuanWu,
         outlasts: 2500,
         again: [],

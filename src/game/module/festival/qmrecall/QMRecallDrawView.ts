@@ -54,10 +54,7 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: ({ wids }, scope) => this.#reveal(scope, wids),
-    buttons: [this.oneBtn, this.allBtn],
-    lock: (isLocked) => {
-      if (!isLocked && this.isShow()) this.refresh();
-    },
+    buttons: [this.oneBtn.btn, this.allBtn.btn],
   });
 
   override refresh(): void {
@@ -92,15 +89,12 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
         count === ALL
           ? priceOfAll(event.state)
           : { isFree: hasFreeDraw(event), ticket: costOf(1, event.state) },
-      may: () => {
+      may: ({ cost }) => {
         if (!this.#index) toast(TEXTS.taken);
-        return this.#index > 0;
+        return this.#index > 0 && ItemUtils.isAllItemsEnough(cost, true);
       },
-      short: (cost) => void ItemUtils.isAllItemsEnough(cost, true),
       send: ({ count }) => this.#plant(count),
       skipId: SettingIds.QMRecallAct,
-      // The plots show what they have yielded also where the reply names no gains.
-      blank: () => {},
       label: ({ count }) => tr(count === ALL ? TEXTS.all : TEXTS.one),
       glows: ({ kind }) => kind === 'free',
       costTexts: [TEXTS.enough, TEXTS.short],

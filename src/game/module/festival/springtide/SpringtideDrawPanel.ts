@@ -60,9 +60,15 @@ export class SpringtideDrawPanel extends DrawPanel {
   }
 
   override show(content: DrawContent): void {
+    const { rules, headline } = content;
     super.show({
       ...content,
-      rules: { ...content.rules, confirm: (_payment, go) => this.#guard.isGreaterThan(GUARD) && go() },
+      rules: {
+        ...rules,
+        send: (payment) => (this.#guard.isGreaterThan(GUARD) ? rules.send(payment) : null),
+      },
+      // A win starts the count anew, which the sprays are to tell of.
+      headline: this.draw.isBusy ? this.nameLb.textFlow : headline,
     });
     this.skipBtn.data = { ...this.skipBtn.data, ...SKIP_STROKE };
     showShortCosts([this.oneBtn, this.tenBtn], ENOUGH, SHORT);

@@ -1,6 +1,7 @@
 import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ItemUtils } from '@/common/ItemUtils';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { goalsPopup, oddsPopup } from '@/common/pages/pages';
 import { tr, trRich } from '@/framework/tr';
 import { FULL_PAGE, type HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -54,11 +55,9 @@ export const springtideDraw = holidayDraw({
     skipText: trRich(TEXTS.skip),
   }),
   rules: () => ({
-    may: () => true,
-    short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, OFFERING),
+    may: ({ cost }) => ItemUtils.isAllItemsEnough(cost, true, OFFERING),
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
     skipId: SettingIds.Springtide,
-    prizes: wonPrizes(SpringtideConfig.lucky),
-    again: [],
+    result: (body) => showDrawn(wonPrizes(SpringtideConfig.lucky, body)),
   }),
 });

@@ -1,5 +1,4 @@
 import { playOnce } from '@/common/display/playOnce';
-import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { DrawPanel } from '@/common/lottery/DrawPanel';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
@@ -11,15 +10,6 @@ const FLASH = [
 
 /** The draw of the forge: a blade is struck, and flashes. */
 export class ForgePanel extends DrawPanel {
-  override show(content: DrawContent): void {
-    super.show(content);
-    const isOver = content.rules.event?.isEnd() ?? false;
-    for (const button of [this.oneBtn, this.tenBtn]) {
-      button.setBtnEnable(!isOver && !this.draw.isBusy);
-      button.setBtnGray(isOver);
-    }
-  }
-
   protected override playEffect(scope: Scope): Promise<unknown> {
     const flash = playKeyframes(this, FLASH);
     scope.own(() => {

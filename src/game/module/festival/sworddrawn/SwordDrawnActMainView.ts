@@ -1,11 +1,14 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { SettingIds } from '@/common/config/SettingIds';
+import { setShown } from '@/common/display/setShown';
+import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import type { DrawRules } from '@/common/lottery/Draw';
 import type { DrawLink } from '@/common/lottery/DrawLinkItem';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
-import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { perDraw } from '@/common/lottery/drawPrice';
-import { drawPage } from '@/common/pages/pages';
+import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { skinned } from '@/engine/ui/Component';
@@ -14,9 +17,7 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
-import type { BaseView } from '@/framework/view/BaseView';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { ForgePanel } from './ForgePanel';
 import type { SwordEvent } from './SwordEvent';
@@ -33,20 +34,87 @@ const BY_CURRENCY = 2;
 const SHOWCASE = 5;
 
 /** The forge, with its stages and the ways to tasks, odds, records and shop. */
-export class SwordDrawnActMainView extends skinned(drawPage(forgeOf, ForgePanel), 'SwordDrawnActMainSkin') {
-  constructor(...args: ConstructorParameters<typeof BaseView>) {
-    super(...args);
-    this.bodyGp.addChild(this.panel);
-  }
+export class SwordDrawnActMainView extends skinned(ActivityPage<SwordEvent>, 'SwordDrawnActMainSkin') {
+  readonly panel = this.bodyGp.addChild(new ForgePanel());
 
   override refresh(): void {
-    super.refresh();
+    const { event, panel } = this;
+    const { state, texts } = event;
+    const [finest = []] = prizeGroups(texts.cost.pool);
     this.showTime(this.timeLb, { textId: TEXTS.time, endText: 3377 });
+    panel.show({
+      hero: 'sjcq_img_hero_png',
+      showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
+      line: `${tr(TEXTS.total)} ${state.total}`,
+      links: this.#links(),
+      rules: this.#rules(),
+    });
+    for (const button of [panel.oneBtn, panel.tenBtn]) {
+      button.enabled = !event.isEnd();
+      button.setBtnGray(event.isEnd());
+    }
+    this.#showStages();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.panel.addChildAt(this.stageBar, this.panel.getChildIndex(this.panel.numLb) + 1);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
+  }
+
+  #showStages(): void {
+    const { event } = this;
+    const { state, texts } = event;
+    const boxes = [...texts.cost.targets]
+      .sort((one, other) => one.t - other.t)
+      .map(({ t, rw }) => ({
+        num: t,
+        reward: rw,
+        isReceive: isAmong(state.targets, t),
+        isExpired: event.isEnd(),
+        claim: () => void event.applyFunc(ProtoType.SWORD_GETTARGET_REQ, t),
+      }));
+    setShown(this.stageBar, boxes.length > 0);
+    this.stageBar.show(boxes, state.total);
+  }
+
+  #rules(): DrawRules {
+    const { event } = this;
+    const { ticket, currency } = event.texts.param;
+    return {
+      event,
+      price: perDraw(ticket, currency),
+      may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost, TEXTS.tooFew),
+      send: ({ kind, count }) =>
+        event.applyFunc(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
+      label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
+      costTexts: [TEXTS.enough, TEXTS.short],
+      skipId: SettingIds.SwordDrawnAct,
+      again: [1, 10],
+    };
+  }
+
+  #links(): DrawLink[] {
+    const { event } = this;
+    const screens = App.ViewManager;
+    const openShop = () => {
+      event.own.firstOpen = true;
+      event.notify();
+      screens.open(ViewConst.SwordDrawnActShopView);
+    };
+    // They would name the prize before the blade is struck.
+    const openRecords = () =>
+      this.panel.draw.isBusy || screens.open(ViewConst.CommRecord, { voList: event.state.rds });
+    return [
+      { icon: DrawLinks.odds, open: () => screens.open(ViewConst.SwordDrawnActPreviewRewardView) },
+      {
+        icon: 'sjcq_btn_kaoyan_png',
+        isLit: isTasksRed(event),
+        open: () => screens.open(ViewConst.SwordDrawnActTaskView),
+      },
+      { icon: DrawLinks.records, open: openRecords },
+      { icon: 'sjcq_btn_shop_png', isLit: getShopRed(event), open: openShop },
+    ];
   }
 }
 
@@ -55,55 +123,4 @@ export function isForgeRed(event: SwordEvent): boolean {
   const { state, texts } = event;
   const hasTicket = texts.param.ticket.k > 0 && ItemUtils.isItemEnough(texts.param.ticket);
   return !event.isEnd() && (hasTicket || hasTierToClaim(texts.cost.targets, state.total, state.targets));
-}
-
-function forgeOf(event: SwordEvent): DrawContent {
-  const { state, texts } = event;
-  const [finest = []] = prizeGroups(texts.cost.pool);
-  const boxes = [...texts.cost.targets]
-    .sort((one, other) => one.t - other.t)
-    .map(({ t, rw }) => ({
-      num: t,
-      reward: rw,
-      isReceive: isAmong(state.targets, t),
-      isExpired: event.isEnd(),
-      claim: () => void event.applyFunc(ProtoType.SWORD_GETTARGET_REQ, t),
-    }));
-  return {
-    hero: 'sjcq_img_hero_png',
-    showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    line: `${tr(TEXTS.total)} ${state.total}`,
-    stages: boxes.length ? { boxes, reached: state.total } : undefined,
-    links: linksOf(event),
-    rules: {
-      event,
-      price: perDraw(texts.param.ticket, texts.param.currency),
-      send: ({ kind, count }) =>
-        event.applyFunc(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
-      short: () => toast(TEXTS.tooFew),
-      label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
-      costTexts: [TEXTS.enough, TEXTS.short],
-      skipId: SettingIds.SwordDrawnAct,
-      again: [1, 10],
-    },
-  };
-}
-
-function linksOf(event: SwordEvent): DrawLink[] {
-  const screens = App.ViewManager;
-  const openShop = () => {
-    event.own.firstOpen = true;
-    event.notify();
-    screens.open(ViewConst.SwordDrawnActShopView);
-  };
-  return [
-    { icon: DrawLinks.odds, open: () => screens.open(ViewConst.SwordDrawnActPreviewRewardView) },
-    {
-      icon: 'sjcq_btn_kaoyan_png',
-      isLit: isTasksRed(event),
-      open: () => screens.open(ViewConst.SwordDrawnActTaskView),
-    },
-    { icon: DrawLinks.records, open: () => screens.open(ViewConst.CommRecord, { voList: event.state.rds }) },
-    { icon: 'sjcq_btn_shop_png', isLit: getShopRed(event), open: openShop },
-  ];
 }

@@ -8,7 +8,6 @@ import { type Numeric, toItemVo } from '@/framework/helpers/rewards';
 import type { Scope } from '@/framework/view/Scope';
 import { takeAny } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
-import { OFFERING } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import { PrizeType } from '@/game/module/festival/shared/jubilee/PrizeDraw';
 import { dropOf, SLOT_PATHS, type Slot, SWINGS } from './dropMotion';
 import { ThreeYearDrawItemNum } from './ThreeYearConst';
@@ -46,10 +45,8 @@ export class ThreeYearDrawView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
     this.bar.show({
       event,
       prizeDraw: blessDraw,
-      shortage: OFFERING,
       skipLook: { stroke: 1, strokeColor: Palette.black },
       effect: (ids, scope) => this.#drop(ids, scope),
-      drawn: () => this.refresh(),
     });
     MCUtils.getInstance().setBtnEffect(this.giftBtn, jyan_mc_tx, isDrawGiftRed(event), { scale: 0.7, y: 42 });
     // What hangs in the tree stays until it has fallen.

@@ -9,6 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import type { LotteryRow } from '@/game/module/festival/shared/holiday/holidayDraw';
 import { ofRun, readAs, whole } from '@/game/module/festival/shared/holiday/holidayRows';
+import { OFFERING } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import { limited } from '@/game/module/festival/shared/holiday/soldRows';
 import { isUnseen } from '@/game/module/festival/shared/jubilee/jubilee';
 import { drawPacksPopup } from '@/game/module/festival/shared/jubilee/jubileePage';
@@ -27,6 +28,7 @@ export const blessDraw = new PrizeDraw({
   prizes: readAs(ofRun(ThreeYearConfig.bless), asPrize),
   allPrizes: readAs(whole(ThreeYearConfig.bless), asPrize),
   price: (count) => ThreeYearConfig.drawPrice(count),
+  shortage: OFFERING,
   most: () => ThreeYearConfig.drawMax,
   draw: ProtoType.ANNIVERSARYRD_DRAW_REQ,
   save: ProtoType.ANNIVERSARYRD_SAVE_REQ,

@@ -44,9 +44,7 @@ export class TwoYearDrawView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
     this.bar.show({
       event,
       prizeDraw: luckyDraw,
-      shortage: { isShowBuy: true },
       effect: (_ids, scope) => this.#playEffect(scope),
-      drawn: () => this.refresh(),
     });
     effects.setBtnEffect(this.taskBtn, jyan_mc_tx, isDrawTaskRed(event), GLOW);
     effects.setBtnEffect(this.giftBtn, jyan_mc_tx, isDrawGiftRed(event), GLOW);

@@ -24,6 +24,7 @@ export const luckyDraw = new PrizeDraw({
   prizes: ofRun(TwoYearConfig.draw),
   allPrizes: whole(TwoYearConfig.draw),
   price: (count) => TwoYearConfig.drawPrice(count),
+  shortage: { isShowBuy: true },
   most: () => TwoYearConfig.drawMax,
   draw: ProtoType.TWOYEAR_DRAW_REQ,
   save: ProtoType.TWOYEAR_SAVE_REQ,

@@ -30,10 +30,7 @@ export class YuandanTurntableView extends skinned(ActivityPage<YuandanEvent>, 'Y
       label: () => '转动一次',
     }),
     effect: ({ slot }, scope) => this.#runLight(Number(slot), scope),
-    buttons: [this.drawBtn],
-    lock: (isLocked) => {
-      if (!isLocked && this.isShow()) this.refresh();
-    },
+    buttons: [this.drawBtn.btn],
   });
 
   override refresh(): void {

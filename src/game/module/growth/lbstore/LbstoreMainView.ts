@@ -3,9 +3,11 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ShopType } from '@/common/config/ShopType';
 import { ItemUtils } from '@/common/ItemUtils';
+import type { CommIconData } from '@/common/item/CommIconRender';
 import type { IconText } from '@/common/label/IconText';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { paymentFor } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lc_mc_txgx } from '@/framework/effects/descriptors';
@@ -13,7 +15,6 @@ import { type ItemPair, pairToItemVo, type Reward, strArraytoPair } from '@/fram
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ReplyBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -30,7 +31,7 @@ const RECHARGE = 11531;
 const SKIP = 9237;
 const RECORDS = { title: 11460, line: 11304 };
 
-const prizesOf = (body: ReplyBody) => strArraytoPair(body.ob as Reward | undefined);
+const gainsOf = (body: LbstoreBody) => strArraytoPair(body.ob as Reward | undefined);
 /** The whole treasures among them. */
 const treasuresOf = ({ sp }: LbstoreBody) => (Array.isArray(sp) ? sp.map(Number) : []);
 const named = ({ k, v }: ItemPair) => `${v}${ItemConfig.getItemName(k)}`;
@@ -43,11 +44,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.wheel.spin(scope),
-    records: [this.recordBtn],
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn, this.fullDlg.backBtn]) button.enabled = !isLocked;
-      this.refreshSoon();
-    },
+    buttons: [this.oneBtn, this.tenBtn, this.fullDlg.backBtn, this.recordBtn],
   });
 
   override open(): void {
@@ -58,8 +55,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   }
 
   override refresh(): void {
-    // It starts anew with a whole treasure, and would tell of that before the wheel does.
-    if (!this.#draw.isBusy) this.desLab.text = this.model.getLeftCount();
+    this.desLab.text = this.model.getLeftCount();
     this.oneBtn.textId = this.model.dailyFree > 0 ? LABEL.free : LABEL.one;
     this.#showCost(this.oneIcon, 1);
     this.#showCost(this.tenIcon, 10);
@@ -85,33 +81,29 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   }
 
   #rules(): DrawRules<LbstoreBody> {
-    const bonus = (body: ReplyBody) => LbstoreConfig.getOtherItem(prizesOf(body).length);
     return {
       price: (count) => this.model.price(count),
       send: ({ count }) => this.applyFunc(ProtoType.LBSTORE_LOTTERY_REQ, count),
-      may: () => {
+      may: ({ isEnough }) => {
         const hasRoom = ItemUtils.getHasOneSpace();
         if (!hasRoom) toast(BAG_FULL);
-        return hasRoom;
+        else if (!isEnough) {
+          App.ViewManager.open(ViewConst.CommonTipView, {
+            contStr: trRich(RECHARGE),
+            rightCallBack: () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ),
+          });
+        }
+        return hasRoom && isEnough;
       },
-      short: () =>
-        App.ViewManager.open(ViewConst.CommonTipView, {
-          contStr: trRich(RECHARGE),
-          rightCallBack: () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ),
-        }),
       skipId: SettingIds.lbstore,
-      prizes: (body) =>
-        pairToItemVo(prizesOf(body)).map((item) => ({
-          item,
-          showName: true,
-          showNum: true,
-          nameColor: colourOf(Number(item.i)),
-          bgStr: 'com_img_wpkhong_png',
-          effectData: treasuresOf(body).includes(Number(item.i)) ? lc_mc_txgx : undefined,
-        })),
-      reveal: (body) => this.#greet(treasuresOf(body)),
-      gains: (body) => LbstoreConfig.gainsOf(body),
-      note: (body) => trRich(BONUS.gained, named(bonus(body))),
+      result: async (body, again) => {
+        await this.#greet(treasuresOf(body));
+        showDrawn(cellsOf(body), {
+          ...again,
+          gains: LbstoreConfig.gainsOf(body),
+          desLab: trRich(BONUS.gained, named(LbstoreConfig.getOtherItem(gainsOf(body).length))),
+        });
+      },
       again: [1, 10],
       label: ({ count, kind }) => tr(kind === 'free' ? LABEL.freeAgain : count === 1 ? LABEL.one : LABEL.ten),
     };
@@ -139,4 +131,16 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
     const voList = this.model.rcos.map(({ n, ob }) => ({ name: n, ob }));
     App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS.title), voList, lineText: RECORDS.line });
   }
+}
+
+/** The whole treasures among the prizes have a light. */
+function cellsOf(body: LbstoreBody): CommIconData[] {
+  return pairToItemVo(gainsOf(body)).map((item) => ({
+    item,
+    showName: true,
+    showNum: true,
+    nameColor: colourOf(Number(item.i)),
+    bgStr: 'com_img_wpkhong_png',
+    effectData: treasuresOf(body).includes(Number(item.i)) ? lc_mc_txgx : undefined,
+  }));
 }

@@ -1,10 +1,12 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
+import { agreesOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { type DrawAgain, showDrawn } from '@/common/lottery/showDrawn';
+import { holdsOrSays } from '@/common/payOrSay';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -39,7 +41,7 @@ const BONUS = 11714;
 export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreViewSkin') {
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
-    buttons: [this.freeBtn, this.tenBtn],
+    buttons: [this.freeBtn.btn, this.tenBtn.btn],
   });
   #featured: ShowRow | undefined;
   #light: string | undefined;
@@ -115,37 +117,40 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   }
 
   #rules(): DrawRules<PetStoreBody> {
-    const bonus = ({ ob = [] }: PetStoreBody) => this.model.getOtherItem(ob.length);
     return {
       price: perDraw(price('lotteryItem'), price('lotteryCost'), this.model.dailyFree),
+      may: ({ cost }) => holdsOrSays(cost, TOO_POOR),
       // The bag is looked at last, after the price and the question.
-      may: () => true,
-      short: () => toast(TOO_POOR),
-      confirm: ({ count }, go) => {
-        const send = () => (ItemUtils.getHasOneSpace() ? go() : toast(BAG_FULL));
-        if (count > 1) confirmOnce(SettingIds.petStore, trRich(TEN_SURE), send);
-        else send();
+      send: async ({ count }) => {
+        if (count > 1 && !(await agreesOnce(SettingIds.petStore, trRich(TEN_SURE)))) return null;
+        if (ItemUtils.getHasOneSpace()) return this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count);
+        toast(BAG_FULL);
+        return null;
       },
-      send: ({ count }) => this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count),
-      prizes,
-      reveal: (body) => this.#reveal(body),
-      gains: (body) => this.model.gainsOf(body),
-      note: (body) => trRich(BONUS, `${bonus(body).v}${ItemConfig.getItemName(bonus(body).k)}`),
+      result: (body, again) => this.#showResult(body, again),
       again: [1, 10],
       glows: () => false,
       label: ({ count, kind }) => tr(count > 1 ? TEN : kind === 'free' ? FREE_AGAIN : ONE),
     };
   }
 
-  async #reveal({ ob = [], sp = [] }: PetStoreBody): Promise<void> {
+  /** The good prizes come one by one, then all. */
+  async #showResult(body: PetStoreBody, again: DrawAgain): Promise<void> {
+    const { ob = [], sp = [] } = body;
+    const bonus = this.model.getOtherItem(ob.length);
     for (const place of sp) {
-      if (!this.isShow()) return;
+      if (!this.isShow()) break;
       await App.ViewManager.prompt(ViewConst.CommGet, {
         itemId: ob[place]?.k,
         descStr: trRich(GOOD_PRIZE),
         isBgEff: true,
       });
     }
+    showDrawn(prizes(body), {
+      ...again,
+      gains: this.model.gainsOf(body),
+      desLab: trRich(BONUS, `${bonus.v}${ItemConfig.getItemName(bonus.k)}`),
+    });
   }
 }
 

@@ -2,7 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
+import { agreesOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
@@ -46,7 +46,6 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
     rules: () => this.#rules(),
     effect: ({ ob = [] }: SmeltBody, scope) =>
       this.furnace.play(ob, trRich(TEXTS.got, amountOf(SmeltTreasureConfig.getOtherItem(ob.length))), scope),
-    lock: () => this.refreshSoon(),
   });
 
   override open(): void {
@@ -101,19 +100,17 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
   #rules(): DrawRules<SmeltBody> {
     return {
       price: (count) => this.#price(count),
-      send: ({ count, kind }) =>
-        this.applyFunc(
-          ProtoType.LIANBAO_DRAW_REQ,
-          count === 5,
-          kind === 'free' ? DrawType.FREE : DrawType.PAID,
-        ),
       may: () => true,
-      // The question about the currency comes before it is counted.
-      short: 'send',
-      confirm: pay,
+      send: async (payment) =>
+        (await agreesToPay(payment))
+          ? this.applyFunc(
+              ProtoType.LIANBAO_DRAW_REQ,
+              payment.count === 5,
+              payment.kind === 'free' ? DrawType.FREE : DrawType.PAID,
+            )
+          : null,
       skipId: SettingIds.Skip,
-      hasResult: false,
-      gains: (body) => SmeltTreasureConfig.gainsOf(body),
+      result: (body) => services.showItems(SmeltTreasureConfig.gainsOf(body)),
     };
   }
 
@@ -127,21 +124,15 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
   }
 }
 
-function pay({ kind, cost }: Payment, go: () => void): void {
-  const send = () => (!cost || ItemUtils.isItemEnough(cost) ? go() : void tellShortage(cost.k));
-  if (cost && kind === 'currency')
-    confirmOnce(SettingIds.lianbao, trRich(TEXTS.standsIn, amountOf(cost)), send);
-  else send();
-}
-
-async function tellShortage(item: number): Promise<void> {
-  if (services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER)) {
-    toast(TEXTS.short);
-    return;
-  }
-  // The question before this one closes first: both are the same popup.
-  await Promise.resolve();
-  await offerRecharge(item);
+/** The question about the currency comes before it is counted. */
+async function agreesToPay({ kind, cost }: Payment): Promise<boolean> {
+  if (!cost) return true;
+  const question = trRich(TEXTS.standsIn, amountOf(cost));
+  if (kind === 'currency' && !(await agreesOnce(SettingIds.lianbao, question))) return false;
+  if (ItemUtils.isItemEnough(cost)) return true;
+  if (services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER)) toast(TEXTS.short);
+  else void offerRecharge(cost.k);
+  return false;
 }
 
 function amountOf({ k, v }: ItemPair): string {

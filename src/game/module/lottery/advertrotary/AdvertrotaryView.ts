@@ -2,6 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { deliverEarned } from '@/common/deliver';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -29,7 +30,6 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#turn(body, scope),
-    lock: () => this.isShow() && this.refresh(),
   });
 
   override open(activityId?: number): void {
@@ -89,10 +89,10 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
         return false;
       },
       send: () => event.applyFunc(ProtoType.WATCHDRAW_DRAW_REQ),
-      prizes: ({ ob, rid }) =>
-        coloredPrizes({
-          ob: ob ?? getRewardList(event).flatMap(({ id, item }) => (id === rid ? [item] : [])),
-        }),
+      result: ({ ob, rid }) => {
+        const won = getRewardList(event).flatMap(({ id, item }) => (id === rid ? [item] : []));
+        showDrawn(coloredPrizes({ ob: ob ?? won }));
+      },
     };
   }
 }

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skeletonIn } from '@/common/lottery/drawEffects';
+import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -33,7 +34,7 @@ export class SurpriseBlindBoxMainView extends skinned(
   readonly #glow = new Scope();
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
-    buttons: [this.oneBtn, this.tenBtn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn],
   });
 
   override open(activityId?: number): void {
@@ -63,11 +64,10 @@ export class SurpriseBlindBoxMainView extends skinned(
     const pool = this.poolList.selectedItem as Pool | undefined;
     return {
       price: (count) => ({ ticket: this.event.texts.cost[count === 1 ? 0 : 1] }),
-      may: () => {
+      may: ({ cost }) => {
         if (!pool) toast(TEXTS.noPool);
-        return pool !== undefined;
+        return pool !== undefined && holdsOrSays(cost, TEXTS.short);
       },
-      short: () => toast(TEXTS.short),
       send: ({ count }) => this.applyFunc(ProtoType.BLINDBOX_DRAW_REQ, pool?.id, count),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: () => false,

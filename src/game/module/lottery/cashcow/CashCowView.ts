@@ -42,9 +42,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#shake(scope),
-    buttons: [this.oneBtn, this.tenBtn],
-    records: [this.recordBtn],
-    lock: () => this.isShow() && this.refresh(),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -67,7 +65,9 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     this.rateLb.text = ratesLine(texts.rank);
     const text = new Rich(`<font color="0xffffff">${trRich(TEXTS.skip)}</font>`);
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text };
-    // The totals, what is left in the tree and what one owns would tell the prize while it is still being shaken.
+    this.oneBtn.data = { ...this.#draw.button(1), ...GLOW_SIZE };
+    this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
+    // What is left in the tree would tell the prize while it is still being shaken.
     if (this.#draw.isBusy) return;
     const { allTotal, targets } = state;
     const stages = texts.reward.stages.map(({ t }) => ({
@@ -78,8 +78,6 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     this.stageBar.show(stages, allTotal);
     this.totalLb.text = allTotal;
     this.goldLine.initItem(ItemIds.gold, rich(state.xians));
-    this.oneBtn.data = { ...this.#draw.button(1), ...GLOW_SIZE };
-    this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
   }
 
   #shake(scope: Scope): Promise<void> {
@@ -91,7 +89,6 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     return {
       price: perDraw(this.event.texts.cost.price),
       may: () => true,
-      short: 'send',
       send: ({ count }) => this.applyFunc(ProtoType.MONEYTREE_DRAW_REQ, count),
       skipId: SettingIds.CashCow,
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),

@@ -4,6 +4,7 @@ import { ShopType } from '@/common/config/ShopType';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw } from '@/common/lottery/Draw';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -39,10 +40,9 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
       price: () => ({}),
       may: () => this.#maySpin(),
       send: () => this.applyFunc(ProtoType.ACT_CONSUMPTION_ROULETTE_REQ),
-      prizes: namedPrizes,
+      result: (body) => showDrawn(namedPrizes(body)),
     }),
     effect: (_body, scope) => this.#pointer.turnTo(this.#lastPlace, scope),
-    lock: () => this.isShow() && this.refresh(),
   });
 
   override open(activityId?: number): void {

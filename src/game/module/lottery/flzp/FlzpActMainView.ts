@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { odds } from '@/common/activity/odds';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
@@ -7,7 +6,6 @@ import { runOnto } from '@/common/lottery/drawEffects';
 import { pointOnRing } from '@/common/lottery/pointOnRing';
 import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ReplyBody } from '@/framework/module/rows';
@@ -29,8 +27,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#run(body, scope),
-    buttons: [this.drawBtn],
-    records: [this.recordBtn],
+    buttons: [this.drawBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -39,11 +36,6 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
     const draws = this.event.texts.reward[0]?.draw ?? [];
     this.showTime(this.timeLb, TIME);
     this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));
-    this.tap(this.oddsBtn, () => {
-      const chances = odds(draws.map(({ weight }) => weight));
-      const dataList = draws.map(({ bei }, place) => ({ name: `${bei}倍`, radio: chances[place]! }));
-      App.ViewManager.open(ViewConst.Probability, { title: '返还概率', dataList });
-    });
     this.cells = draws.map(({ bei }, place) => {
       const cell = this.ringGp.addChild(new FlzpActItem(bei));
       const { x, y } = pointOnRing(place / draws.length, RADIUS);
@@ -86,17 +78,17 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
     const price = getNextCost(event);
     return {
       price: () => ({ currency: price }),
-      may: () => {
-        if (price && event.state.lt > 0) return true;
-        services.toast(price ? '转动次数不足' : '所有机会均已用完');
+      may: ({ cost, isEnough }) => {
+        if (!price || event.state.lt <= 0) services.toast(price ? '转动次数不足' : '所有机会均已用完');
+        else if (cost && !isEnough) void offerRecharge(cost.k);
+        else return true;
         return false;
       },
-      short: ({ k }) => void offerRecharge(k),
       send: () => {
         this.#paid = price?.v || 1;
         return event.applyFunc(ProtoType.ACT_REBATEROULETTE_LOTTERY_REQ);
       },
-      hasResult: false,
+      result: (body) => services.showItems(gainsOf(body)),
       label: () => '转动',
       glows: () => event.getActEff(),
     };

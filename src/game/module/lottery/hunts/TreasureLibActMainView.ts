@@ -5,6 +5,7 @@ import { playOnce } from '@/common/display/playOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { skinned } from '@/engine/ui/Component';
@@ -52,12 +53,8 @@ export class TreasureLibActMainView extends skinned(
     rules: () => this.#rules(),
     effect: (_body, scope) =>
       playOnce(scope, this.effectGp, 'xzbk_mc_kaimg', { completeFunc: () => this.#showLock(false) }),
-    buttons: [this.oneBtn, this.tenBtn],
-    records: [this.recordBtn],
-    lock: () => this.refreshSoon(),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
-  /** How far the player knows that he has come. */
-  #known = { lt: 0, sn: 0, hasGift: false };
 
   override open(activityId?: number): void {
     super.open(activityId);
@@ -88,12 +85,8 @@ export class TreasureLibActMainView extends skinned(
     this.#showTotal();
   }
 
-  /** What a draw has added to would tell of it before the effect does. What is claimed meanwhile shows at once. */
   #showTotal(): void {
-    const hasGift = getGiftRedEffect(this.event);
-    const { ex } = this.event.state;
-    if (!this.#draw.isBusy) this.#known = { ...this.event.state, hasGift };
-    const { lt, sn } = this.#known;
+    const { ex, lt, sn } = this.event.state;
     const stages = this.event.texts.desc.map(({ t, rw }) => ({
       t,
       prize: rw[0],
@@ -104,7 +97,7 @@ export class TreasureLibActMainView extends skinned(
     this.numLb.text = sn;
     this.tipLb.textFlow = trRich(TEXTS.progress, lt);
     const glow = { scale: 0.8, width: 88, height: 76 };
-    MCUtils.getInstance().setBtnEffect(this.giftBtn, jyan_mc_tx, hasGift && this.#known.hasGift, glow);
+    MCUtils.getInstance().setBtnEffect(this.giftBtn, jyan_mc_tx, getGiftRedEffect(this.event), glow);
   }
 
   #showBest(): void {
@@ -123,12 +116,17 @@ export class TreasureLibActMainView extends skinned(
     const { event } = this;
     return {
       price: perDraw(event.texts.note, undefined, event.state.fn),
-      may: ({ isEnough }) => !isEnough || GameUtils.isBagSpace(),
-      short: () => void offerPacks(),
+      may: ({ isEnough }) => {
+        if (!isEnough) void offerPacks();
+        return isEnough && GameUtils.isBagSpace();
+      },
       send: ({ count }) => event.applyFunc(ProtoType.XIANZUNTREASURE_LOTTERY_REQ, count),
       skipId: SettingIds.treasureLibAct,
-      gains: (body) => [...gainsOf(body), ...gainsOf({ ob: body.ac })],
-      closed: () => this.#showLock(true),
+      result: (body) =>
+        showDrawn(prizesOf(body), {
+          gains: [...gainsOf(body), ...gainsOf({ ob: body.ac })],
+          closed: () => this.#showLock(true),
+        }),
       glows: ({ count }) => getHuntRedEffect(event, count),
       costTexts: [TEXTS.enough, TEXTS.short],
     };

@@ -1,8 +1,9 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { keyframesIn, pause } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
+import { holdsOrSays } from '@/common/payOrSay';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
@@ -11,7 +12,6 @@ import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { namedPrizes, recordLines } from '@/game/module/lottery/shared/prizes';
@@ -50,8 +50,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#stir(scope),
-    buttons: [this.oneBtn, this.tenBtn],
-    lock: () => this.refreshSoon(),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn],
   });
 
   override open(activityId?: number): void {
@@ -80,14 +79,13 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     this.oneBtn.data = this.#draw.button(1);
     this.tenBtn.data = this.#draw.button(10);
     this.#showTicker(this.#ticks);
-    if (!this.#draw.isBusy) this.#showTotal();
+    this.#showTotal();
   }
 
   get #records() {
     return [...this.event.state.rcos].reverse();
   }
 
-  /** What a draw has added to would tell of it before the effect does. */
   #showTotal(): void {
     const { state, texts } = this.event;
     const next = texts.desc.find(({ t }) => t > state.lt);
@@ -122,21 +120,23 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     return pause(scope, UNTIL_RESULT);
   }
 
+  /** Shows the tiers that the draw has reached. */
+  #showGranted(before: number): void {
+    const { state, texts } = this.event;
+    const reward = texts.desc.slice(before, state.ex.length).flatMap(({ rw }) => rw);
+    if (reward.length && this.isShow())
+      App.ViewManager.open(ViewConst.ArenaRewardTips, { reward }, RewardTipsType.xhmb);
+  }
+
   #rules(): DrawRules {
     const { event } = this;
     const granted = event.state.ex.length;
     return {
       price: perDraw(TICKET, undefined, Number(!event.state.cd.left())),
-      may: () => true,
-      short: ({ k }) => toast(TEXTS.lacking, ItemConfig.getItemName(k)),
+      may: ({ cost }) => holdsOrSays(cost, TEXTS.lacking),
       send: ({ count, kind }) =>
         event.applyFunc(ProtoType.ACT_KINGTREASURE_LOTTERY_REQ, count, Number(kind === 'free')),
-      prizes: namedPrizes,
-      closed: () => {
-        const reward = event.texts.desc.slice(granted, event.state.ex.length).flatMap(({ rw }) => rw);
-        if (reward.length && this.isShow())
-          App.ViewManager.open(ViewConst.ArenaRewardTips, { reward }, RewardTipsType.xhmb);
-      },
+      result: (body) => showDrawn(namedPrizes(body), { closed: () => this.#showGranted(granted) }),
       glows: ({ count }) => getNum(event.state) >= count,
       costTexts: [TEXTS.enough, TEXTS.short],
     };

@@ -3,6 +3,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { playOnce } from '@/common/display/playOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { RankIds } from '@/common/rank/RankIds';
 import { joinRich, rich } from '@/engine/text/Rich';
@@ -10,7 +11,6 @@ import { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ReplyBody } from '@/framework/module/rows';
@@ -45,8 +45,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#playDrawing(scope),
-    buttons: [this.oneBtn, this.tenBtn],
-    records: [this.recordBtn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -94,9 +93,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
         return this.applyFunc(ProtoType.ACT_FAIRYLANDBANK_LOTTERY_REQ, count);
       },
       skipId: SettingIds.cfStore,
-      reveal: async () => this.#setDrawing(false),
-      blank: () => toast(TEXTS.blank),
-      openResult: (body) => this.#openResult(body),
+      result: (body) => this.#openResult(body),
       label: ({ count }) => tr(TEXTS.draw, NumberToChinese(count)),
       glows: ({ count }) => state.times >= count,
     };
@@ -128,16 +125,16 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
 
   #openResult(body: ReplyBody): void {
     const { luckNum, lotteryList } = this.event.state;
-    const gains = gainsOf(body);
-    const rws = strToCommIconRenderData(gains, true);
-    const flyUp = () => services.showItems(gains);
-    if (this.#count === 1) App.ViewManager.open(ViewConst.CommDrawResultView, { rws, okHandler: flyUp });
+    const prizes = prizesOf(body);
+    if (this.isShow()) this.#setDrawing(false);
+    if (!prizes.length) toast(TEXTS.blank);
+    else if (this.#count === 1) showDrawn(prizes);
     else
       App.ViewManager.open(ViewConst.LandmoneyActResultView, {
-        rewardList: rws,
+        rewardList: prizes,
         backResult: luckNum,
         result: lotteryList,
-        callback: flyUp,
+        callback: () => services.showItems(gainsOf(body)),
       });
   }
 

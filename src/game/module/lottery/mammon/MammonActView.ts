@@ -2,6 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { Draw } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
+import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ReplyBody } from '@/framework/module/rows';
@@ -22,13 +23,12 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
       price: () => ({ currency: nextPrice(this.event) }),
       send: () => this.applyFunc(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),
       skipId: SettingIds.cfStore,
-      reveal: async (body) => this.#show(amountOf(body)),
+      result: (body) => this.#showResult(body),
       label: () => '迎财神',
       glows: () => this.event.getActEff(),
     }),
     effect: (body, scope) => this.#roll(body, scope),
-    buttons: [this.drawBtn],
-    lock: () => this.isShow() && this.refresh(),
+    buttons: [this.drawBtn.btn],
   });
 
   override open(activityId?: number): void {
@@ -42,10 +42,9 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     const { state } = this.event;
     this.leftLb.text = state.nm;
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
-    // The records and what one owns would tell the number before the digits do.
-    if (this.#draw.isBusy) return;
     this.drawBtn.data = this.#draw.button(1);
-    this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
+    // The records would tell the number before the digits do.
+    if (!this.#draw.isBusy) this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
   }
 
   #roll(body: ReplyBody, scope: Scope): Promise<void> {
@@ -55,10 +54,14 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
   }
 
   /** A number that is too long for the digits takes their place. */
-  #show(amount: number): void {
-    this.largeGp.visible = amount > ROLLER_MOST;
-    this.largeLb.text = amount;
-    this.roller.start(amount, 0);
+  #showResult(body: ReplyBody): void {
+    const amount = amountOf(body);
+    if (this.isShow()) {
+      this.largeGp.visible = amount > ROLLER_MOST;
+      this.largeLb.text = amount;
+      this.roller.start(amount, 0);
+    }
+    showDrawn(prizesOf(body));
   }
 }
 

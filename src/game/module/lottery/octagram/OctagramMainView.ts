@@ -1,18 +1,17 @@
 import { claimableFirst, stampAlone, wordedRow } from '@/common/activity/eventRows';
 import { CommTap } from '@/common/button/CommTap';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
+import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
+import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
 import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
@@ -20,7 +19,6 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Scope } from '@/framework/view/Scope';
-import { gainsOf } from '@/game/module/lottery/shared/prizes';
 import {
   type Board,
   cardsOf,
@@ -54,7 +52,6 @@ const ROWS_AT_FULL_SIZE = 3;
 
 /** How long the board waits for the reply to a flop. */
 const PATIENCE = 5000;
-const GIVEN_UP: Answer<FlopBody> = { ok: false, lost: true, state: 0, body: {} };
 
 /** The board of cards, and on a second tab the rewards for rounds. It stays open when the event ends. */
 export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'OctagramMainViewSkin') {
@@ -66,7 +63,6 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#playFlop(body, scope),
-    lock: (isLocked) => isLocked || this.#settle(),
   });
 
   override open(): void {
@@ -97,10 +93,12 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     this.goldBtn.data = { isShow: this.#payKind === PayKind.gold, text: trRich(TEXTS.gold) };
     this.itemCost.setCommCost(itemCost.k, itemCost.v, TEXTS.enough, TEXTS.short);
     this.goldCost.setCommCost(goldCost.k, goldCost.v, TEXTS.enough, TEXTS.short);
+    effects.setBtnEffect(this.totalBtn, fatxan_mc_txtx, getTotalRed(this.model));
+    this.#showTotals();
     this.#settle();
   }
 
-  /** Draws the board as the server has it, and what its rounds have earned, unless a flop is still being shown. */
+  /** Draws the board as the server has it, unless a flop is still being shown. */
   #settle(): void {
     if (!this.isShow() || this.#isLocked) return;
     const { state, texts } = this.model;
@@ -112,8 +110,6 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
       ...strToCommIconRenderData(tableOf(texts.reward, state.r)?.map(({ item }) => item)),
     ]);
     this.#showCards();
-    this.#showTotals();
-    MCUtils.getInstance().setBtnEffect(this.totalBtn, fatxan_mc_txtx, getTotalRed(this.model));
   }
 
   #showCards(flop?: Flop): FlopCard[] {
@@ -168,21 +164,19 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     const { itemCost, goldCost } = this.model.texts.cost;
     return {
       price: () => ({ ticket: this.#payKind === PayKind.item ? itemCost : goldCost }),
-      may: () => true,
-      short: ({ k }) => toast(TEXTS.cannotPay, ItemConfig.getItemName(k)),
+      may: ({ cost }) => holdsOrSays(cost, TEXTS.cannotPay),
       send: () => this.#send(),
-      openResult: (body) => this.#openResult(body),
-      blank: () => {},
+      result: (body) => this.#openResult(body),
     };
   }
 
   /** A reply that comes too late plays nothing; its gains just fly up. */
-  async #send(): Promise<Answer<FlopBody>> {
+  async #send(): Promise<Answer<FlopBody> | null> {
     const asked = this.applyFunc(ProtoType.EIGHT_DIAGRAMS_TURN_CARD_REQ, this.#payKind, this.#position);
     const answer = await Promise.race([asked, this.wait(PATIENCE)]);
     if (answer) return answer;
     void asked?.then(({ ok, repeated, body }) => ok && !repeated && body.ob && services.showItems(body.ob));
-    return GIVEN_UP;
+    return null;
   }
 
   #playFlop({ o }: FlopBody, scope: Scope): Promise<void> {
@@ -192,12 +186,10 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
   }
 
   #openResult(body: FlopBody): void {
-    const gains = gainsOf(body);
-    this.#showsResult = true;
-    App.ViewManager.open(ViewConst.CommDrawResultView, {
-      rws: strToCommIconRenderData(gains, true),
-      okHandler: () => {
-        services.showItems(gains);
+    const prizes = prizesOf(body);
+    this.#showsResult = prizes.length > 0;
+    showDrawn(prizes, {
+      closed: () => {
         this.#showsResult = false;
         this.#settle();
       },

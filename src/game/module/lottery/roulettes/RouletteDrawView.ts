@@ -1,7 +1,9 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { screenOf } from '@/common/frame/screenOf';
 import { Draw } from '@/common/lottery/Draw';
 import { runOnto } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import type { ReplyBody } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
@@ -9,6 +11,7 @@ import type { Scope } from '@/framework/view/Scope';
 import { LightDial } from '@/game/module/lottery/shared/LightDial';
 import { coloredPrizes, gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
 import { getFreeLeftTime, type RouletteEvent, showReward } from './RouletteEvent';
+import type { RouletteMainView } from './RouletteMainView';
 
 const TEXTS = { free: 12131, record: 12139 };
 
@@ -19,14 +22,10 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
     rules: () => ({
       price: perDraw(this.event.texts.cost.itemCost, undefined, getFreeLeftTime(this.event)),
       send: ({ count }) => this.applyFunc(this.event.look.drawId, count),
-      prizes: coloredPrizes,
+      result: (body) => showDrawn(coloredPrizes(body)),
     }),
     effect: (body, scope) => this.#run(body, scope),
-    buttons: [this.oneBtn, this.tenBtn, this.refreshBtn],
-    lock: (isLocked) => {
-      this.event.own.isDrawing = isLocked;
-      this.event.notify();
-    },
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.refreshBtn.btn],
   });
 
   override refresh(): void {
@@ -34,8 +33,10 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
     const [free, prizes] = [getFreeLeftTime(event), showReward(event)];
     this.oneBtn.data = { ...this.#draw.button(1), freeStr: free ? tr(TEXTS.free, free) : '' };
     this.tenBtn.data = this.#draw.button(10);
+    const { isBusy } = this.#draw;
+    (screenOf(this) as RouletteMainView | undefined)?.shut(isBusy);
     // The records would tell the prize before the light does.
-    if (this.#draw.isBusy) return;
+    if (isBusy) return;
     this.#dial ??= this.dialGp.addChild(dialOn(event.look.disc));
     this.#dial.ring.places = Math.max(1, prizes.length);
     this.#dial.show(prizes.map((rw) => ({ rw })));

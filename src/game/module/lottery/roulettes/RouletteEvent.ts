@@ -27,12 +27,10 @@ export interface RouletteLook extends TabbedLook {
   drawId: RequestTaking<[count: number]>;
 }
 
-/** `isDrawing`: the screen can't be left. */
 export type RouletteEvent<State extends object = object, Readers = unknown> = ActivityBaseModel<
   typeof rouletteState & State,
   typeof rouletteTexts & Readers,
-  RouletteLook,
-  { isDrawing: boolean }
+  RouletteLook
 >;
 
 type Roulette = Pick<RouletteEvent, 'state' | 'texts'>;

@@ -7,15 +7,18 @@ import type { RouletteEvent } from './RouletteEvent';
 
 const TEXTS = { title: 11499, item: 11470, chance: 11471 };
 
-/** The main screen of both roulettes. Its help tells the odds, and it can't be left while a draw runs. */
+/** The main screen of both roulettes. Its help tells the odds. */
 export class RouletteMainView extends TabbedActivityView {
   override refresh(): void {
     super.refresh();
-    const { isDrawing } = this.#roulette.own;
     this.helpBtn.visible = true;
-    this.closeBtn.enabled = !isDrawing;
-    this.rectBg.eventMode = isDrawing ? 'none' : 'static';
-    this.stripScr.interactiveChildren = !isDrawing;
+  }
+
+  /** The screen can't be left while a draw runs. */
+  shut(isShut: boolean): void {
+    this.closeBtn.enabled = !isShut;
+    this.rectBg.eventMode = isShut ? 'none' : 'static';
+    this.stripScr.interactiveChildren = !isShut;
   }
 
   protected override childrenCreated(): void {

@@ -38,7 +38,6 @@ export class XyfwActController extends ActivityEventController<
       },
       state: luckyState,
       rules: { ot: countdown('s') },
-      own: { isDrawing: false },
       texts: luckyTexts,
       requests: {
         // Nobody draws from prizes that he hasn't seen yet.

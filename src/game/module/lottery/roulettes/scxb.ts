@@ -32,7 +32,6 @@ export const scxb = activity({
   screens: { ScxbActMainView: RouletteMainView },
   look,
   state: rouletteState,
-  own: { isDrawing: false },
   texts: rouletteTexts,
   requests: {
     ACT_SPRINGROULETTE_LOTTERY_REQ: { body: (num: number) => ({ num }), ...drawRow },

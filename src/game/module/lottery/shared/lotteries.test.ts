@@ -209,25 +209,19 @@ test.each<ViewName>(['CashCowView', 'TreasureLibActMainView'])(
   },
 );
 
-test.each<[ViewName, total: 'barLb' | 'totalLb' | 'tipLb' | 'xunBaoLab']>([
-  ['FireDialActMainView', 'barLb'],
-  ['CashCowView', 'totalLb'],
-  ['ValuablesActMainView', 'totalLb'],
-  ['TreasureLibActMainView', 'tipLb'],
-  ['XhmbActMainView', 'xunBaoLab'],
-])('%s: the running total rises when the prize has been shown', async (name, total) => {
-  const screen = open(name);
+test('the total of the money tree rises when the prize has been shown', async () => {
+  const { oneBtn, totalLb } = open('CashCowView');
   await client.pass(100);
-  const soFar = screen[total].text;
+  const soFar = totalLb.text;
   const meanwhile = new Set<string>();
-  press(screen.oneBtn)();
+  press(oneBtn)();
   await client.until(() => {
-    if (!hasResult()) meanwhile.add(screen[total].text);
+    if (!hasResult()) meanwhile.add(totalLb.text);
     return hasResult();
   });
   await closeResult();
   expect([...meanwhile]).toEqual([soFar]);
-  expect(screen[total].text).not.toBe(soFar);
+  expect(totalLb.text).not.toBe(soFar);
 });
 
 test('records that came while the player had them switched off do not all drift by later', async () => {

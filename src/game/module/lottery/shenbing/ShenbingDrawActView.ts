@@ -1,12 +1,13 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
+import { agreesOnce } from '@/common/confirmOnce';
 import { showCloudEff } from '@/common/display/clouds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skeletonIn } from '@/common/lottery/drawEffects';
 import type { Payment } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -44,8 +45,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flare(scope),
-    buttons: this.#buttons,
-    records: [this.recordBtn],
+    buttons: [...this.#buttons.map(({ btn }) => btn), this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -118,11 +118,13 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
         if (!ItemUtils.getHasOneSpace()) toast(TEXTS.bagFull);
         return ItemUtils.getHasOneSpace();
       },
-      short: 'send',
-      confirm: askBeforePaying,
-      send: ({ count: kind }) => this.applyFunc(ProtoType.ACT_WEAPON_TURN_REQ, kind),
-      prizes: coloredPrizes,
-      closed: () => state.bom === MAILED && toast(TEXTS.mailed),
+      send: async (payment) =>
+        (await agreesToPay(payment)) ? this.applyFunc(ProtoType.ACT_WEAPON_TURN_REQ, payment.count) : null,
+      result: (body, again) =>
+        showDrawn(coloredPrizes(body), {
+          ...again,
+          closed: () => state.bom === MAILED && toast(TEXTS.mailed),
+        }),
       again: [1, 2, 3],
       label: ({ count: kind }) => tr(LABELS[kind - 1]!),
     };
@@ -130,14 +132,10 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
 }
 
 /** Whether the currency suffices is only seen once the player has agreed to spend it. */
-function askBeforePaying({ kind, cost }: Payment, go: () => void): void {
-  if (kind !== 'currency' || !cost) {
-    go();
-    return;
-  }
+async function agreesToPay({ kind, cost }: Payment): Promise<boolean> {
+  if (kind !== 'currency' || !cost) return true;
   const question = trRich(TEXTS.pay, `${cost.v}${ItemConfig.getItemName(cost.k)}`);
-  confirmOnce(SettingIds.WeaponDrawTip, question, () => {
-    if (ItemUtils.isItemEnough(cost)) go();
-    else void offerRecharge(cost.k);
-  });
+  if (!(await agreesOnce(SettingIds.WeaponDrawTip, question))) return false;
+  if (!ItemUtils.isItemEnough(cost)) void offerRecharge(cost.k);
+  return ItemUtils.isItemEnough(cost);
 }

@@ -1,10 +1,11 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause, skeletonIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { markSeen } from '@/common/markSeen';
+import { holdsOrSays } from '@/common/payOrSay';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -13,13 +14,11 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
 import { PetEquipConfig } from '@/game/module/growth/petequip/PetEquipConfig';
-import { gainsOf, namedPrizes } from '@/game/module/lottery/shared/prizes';
+import { namedPrizes } from '@/game/module/lottery/shared/prizes';
 import { getNormalGiftRedPoint, getShopRedPoint, type TgslEvent, TOKEN } from './TgslEvent';
 
 const TEXTS = {
@@ -48,8 +47,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
       skeletonIn(this.#fire, this.fireGp, 'tgsl_db_hytxxg_001');
       return pause(scope, FIRING_TIME);
     },
-    buttons: [this.oneBtn, this.tenBtn],
-    records: [this.recordBtn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -88,23 +86,13 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
   #rules(): DrawRules {
     return {
       price: perDraw({ k: TOKEN, v: 1 }, undefined, this.event.state.fNum),
-      short: () => toast(TEXTS.noTokens, ItemConfig.getItemName(TOKEN)),
+      may: ({ cost }) => holdsOrSays(cost, TEXTS.noTokens),
       send: ({ count, kind }) =>
         this.applyFunc(ProtoType.ACT_TGSHENLU_LOTTERY_REQ, count, Number(kind === 'free')),
-      openResult: (body) => this.#openResult(body),
+      result: (body) => showDrawn(namedPrizes(body), { closed: () => this.#fire.end() }),
       label: ({ count, kind }) => tr(kind === 'free' ? TEXTS.free : count === 1 ? TEXTS.one : TEXTS.ten),
       glows: () => false,
     };
-  }
-
-  #openResult(body: ReplyBody): void {
-    App.ViewManager.open(ViewConst.CommDrawResultView, {
-      rws: namedPrizes(body),
-      okHandler: () => {
-        services.showItems(gainsOf(body));
-        this.#fire.end();
-      },
-    });
   }
 
   #showPrizes(): void {

@@ -3,6 +3,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { playOnce } from '@/common/display/playOnce';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { joinRich, rich } from '@/engine/text/Rich';
@@ -37,12 +38,8 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flash(scope),
-    buttons: [this.oneBtn, this.tenBtn],
-    records: [this.recordBtn],
-    lock: () => this.refreshSoon(),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
-  /** The draws so far and the pot, as the player knows them. */
-  #known = { total: 0, pot: 0 };
 
   override open(activityId?: number): void {
     super.open(activityId);
@@ -64,18 +61,15 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
     this.leftLb.text = state.t;
     this.oneBtn.data = this.#draw.button(1);
     this.tenBtn.data = this.#draw.button(10);
-    // What a draw has added to would tell of it before the effect does. What is claimed meanwhile shows at once.
-    if (!this.#draw.isBusy) this.#known = { total: state.tt, pot: state.tx };
-    const { total, pot } = this.#known;
     const grades = texts.rank.map(({ t }) => ({
       t,
-      isReached: total >= t,
+      isReached: state.tt >= t,
       isClaimed: state.g.includes(t),
-      line: total >= t ? 'qzyb_bar_bszma_png' : 'qzyb_bar_bszmb_png',
+      line: state.tt >= t ? 'qzyb_bar_bszma_png' : 'qzyb_bar_bszmb_png',
     }));
-    this.stageBar.show(grades, total);
-    this.totalLb.text = total;
-    this.goldLine.initItem(ItemIds.gold, rich(pot));
+    this.stageBar.show(grades, state.tt);
+    this.totalLb.text = state.tt;
+    this.goldLine.initItem(ItemIds.gold, rich(state.tx));
   }
 
   #flash(scope: Scope): Promise<unknown> {
@@ -101,7 +95,7 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
         return event.state.t >= count;
       },
       send: ({ count }) => event.applyFunc(ProtoType.YIBAO_LOTTERY_REQ, count),
-      prizes: coloredPrizes,
+      result: (body) => showDrawn(coloredPrizes(body)),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: ({ count }) => event.state.t >= count,
     };

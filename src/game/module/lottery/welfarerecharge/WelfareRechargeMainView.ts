@@ -38,12 +38,10 @@ export class WelfareRechargeMainView extends skinned(
       price: () => ({}),
       may: () => this.#mayDraw(),
       send: () => this.applyFunc(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
-      // What a reply brings besides the grade flies up at once.
-      prizes: () => [],
-      blank: () => {},
+      // The screen shows the grade; what a reply brings besides flies up at once.
+      result: () => {},
     }),
     effect: (_body, scope) => keyframesIn(scope, this, SHAKE),
-    lock: () => this.isShow() && this.refresh(),
   });
 
   override open(activityId?: number): void {

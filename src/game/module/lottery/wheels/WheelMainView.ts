@@ -38,9 +38,11 @@ export class WheelMainView extends CommDialBaseView {
     this.setActTime(actData?.time.left() ?? 0);
     this.setCost(dc, state.lt);
     this.initLucky(state.lgs, lm);
-    this.setLucky(state.lrIds, this.isDrawing ? this.luckyBar.value : state.l);
+    this.setLucky(state.lrIds, state.l);
     this.#dial?.show(state.ls);
-    if (!this.isDrawing) this.#dial?.setRecord?.(this.getRecordStr());
+    if (this.isDrawing) return;
+    this.#dial?.setRecord?.(this.getRecordStr());
+    this.#dial?.setPointer?.(this.#lastPlace);
   }
 
   protected override getDialView(): Dial {
@@ -51,10 +53,6 @@ export class WheelMainView extends CommDialBaseView {
 
   protected override async showAction(_body: WheelBody, scope: Scope): Promise<void> {
     await this.#dial?.showAction(scope, this.#lastPlace);
-  }
-
-  protected override showReward(): void {
-    this.#dial?.setPointer?.(this.#lastPlace);
   }
 
   protected override getReward(body: WheelBody): Reward | undefined {

@@ -3,11 +3,13 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
+import { services } from '@/framework/services';
+import { gainsOf } from '@/game/module/lottery/shared/prizes';
 import type { Egg } from './YhjdActDrawItem';
 import { curPage, EGGS_A_PAGE, type YhjdEvent } from './YhjdEvent';
 
@@ -27,7 +29,6 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
       this.eggList.items = this.#eggs.map((egg) => ({ ...egg, isStruck: egg.pos === this.#jingDanIndex }));
       return pause(scope, SMASH_TIME);
     },
-    lock: () => this.isShow() && this.refresh(),
   });
 
   override open(activityId?: number): void {
@@ -78,11 +79,9 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
     const { own, texts } = event;
     return {
       price: () => ({ ticket: own.selectIndex === 1 ? texts.cost.costItem : texts.cost.xianshiCost }),
-      // A price that is short is told of before a bag that is full.
-      may: ({ isEnough }) => !isEnough || GameUtils.isBagSpace(),
-      short: ({ k }) => toast(SHORT, ItemConfig.getItemName(k)),
+      may: ({ cost }) => holdsOrSays(cost, SHORT) && GameUtils.isBagSpace(),
       send: () => this.applyFunc(ProtoType.ACT_GOLDENEGG_LOTTERY_REQ, own.selectIndex, this.#jingDanIndex),
-      hasResult: false,
+      result: (body) => services.showItems(gainsOf(body)),
     };
   }
 }

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -34,11 +35,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#reveal(scope),
-    lock: (isLocked) => {
-      this.#enableButtons();
-      // What has come meanwhile may be of a draw from before the screen was opened anew.
-      if (!isLocked) this.refreshSoon();
-    },
   });
 
   override open(activityId?: number): void {
@@ -58,12 +54,13 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     this.#isResting = true;
     this.after(REST, () => {
       this.#isResting = false;
-      this.#enableButtons();
+      this.refreshSoon();
     });
   }
 
   override refresh(): void {
     const { state, texts } = this.event;
+    const { isBusy, isSkipped } = this.#draw;
     const { k, v } = texts.cost.price;
     const first = nextSlot(state);
     this.oneBtn.data = {
@@ -79,26 +76,21 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
       needNum: v * (SLOTS - first),
       backcall: () => this.#start(SLOTS - first, first),
     };
+    for (const button of [this.oneBtn, this.restBtn]) button.setBtnEnable(!isBusy && !this.#isResting);
     this.roundRow.show(strToCommIconRenderData(sortRoundReward(state.round)));
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
-    // A draw reveals its slots itself, unless its reply came too late or the connection was lost.
-    if (this.#draw.isBusy) return;
-    this.#showSlots();
+    this.skipBtn.data = { isShow: isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
     MCUtils.getInstance().setBtnEffect(this.rewardBtn, jyan_mc_tx, isRewardReceive(this.event), {
       scale: 0.7,
       y: 42,
     });
+    // A draw reveals its slots itself.
+    if (!isBusy) this.#showSlots();
   }
 
   #start(count: number, firstSlot?: number): void {
     if (this.#draw.isBusy) return;
     this.#firstSlot = firstSlot;
     this.#draw.start(count);
-  }
-
-  #enableButtons(): void {
-    for (const button of [this.oneBtn, this.restBtn])
-      button.setBtnEnable(!this.#draw.isBusy && !this.#isResting);
   }
 
   #showSlots(): void {
@@ -114,6 +106,14 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     );
   }
 
+  /** A round whose slots are all open makes room for the next. */
+  #clearRound(): void {
+    const { event } = this;
+    if (event.state.obtained.length < SLOTS) return;
+    event.state.obtained = [];
+    event.notify();
+  }
+
   #rules(): DrawRules {
     const { event } = this;
     return {
@@ -121,12 +121,7 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
       price: () => ({}),
       send: ({ count }) => event.applyFunc(ProtoType.STAR_DRAW_REQ, count),
       skipId: SettingIds.zhaixinglou,
-      reveal: async () => this.#showSlots(),
-      closed: () => {
-        if (event.state.obtained.length < SLOTS) return;
-        event.state.obtained = [];
-        event.notify();
-      },
+      result: (body) => showDrawn(prizesOf(body), { closed: () => this.#clearRound() }),
     };
   }
 }

@@ -23,20 +23,19 @@ export interface LuckyRow extends Versioned {
   type: Numeric;
 }
 
-/** For the `prizes` of a draw: a cell for each id of a reply, the best prizes first. */
-export function wonPrizes(table: Table<LuckyRow>): (body: DrawnBody) => CommIconData[] {
-  return ({ dids }) =>
-    (Array.isArray(dids) ? dids.map(Number) : [])
-      .sort((one, other) => one - other)
-      .flatMap((id) => table.get(id) ?? [])
-      .sort((one, other) => toNumber(one.type) - toNumber(other.type))
-      .map((prize) => ({
-        item: toItemVo(prize.item),
-        showNum: true,
-        showName: true,
-        isShowJiaoBiao: isBest(prize),
-        ...BEST,
-      }));
+/** A cell for each id that a reply names, the best prizes first. */
+export function wonPrizes(table: Table<LuckyRow>, { dids }: DrawnBody): CommIconData[] {
+  return (Array.isArray(dids) ? dids.map(Number) : [])
+    .sort((one, other) => one - other)
+    .flatMap((id) => table.get(id) ?? [])
+    .sort((one, other) => toNumber(one.type) - toNumber(other.type))
+    .map((prize) => ({
+      item: toItemVo(prize.item),
+      showNum: true,
+      showName: true,
+      isShowJiaoBiao: isBest(prize),
+      ...BEST,
+    }));
 }
 
 /** What an `oddsPopup` shows of these prizes. */

@@ -1,7 +1,8 @@
-import { ItemUtils } from '@/common/ItemUtils';
+import { ItemUtils, type ShortageOptions } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import type { DrawRules } from '@/common/lottery/Draw';
 import type { DrawPrice } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
 import type { PrizeContent } from '@/common/pages/PrizePanel';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { App } from '@/framework/App';
@@ -31,6 +32,8 @@ export interface PrizeDrawOptions {
   prizes: Rows<Omit<Prize, 'id'>>;
   allPrizes: Rows<Omit<Prize, 'id'>>;
   price(count: number): DrawPrice;
+  /** How the player is told that he can't pay. */
+  shortage: ShortageOptions;
   /** The draws after which the chosen prize is certain. */
   most(): number;
   /** The requests that draw and that save the choice, and the popup of the choice. */
@@ -86,20 +89,22 @@ export class PrizeDraw {
   }
 
   rules(event: Jubilee): DrawRules<DrawnBody> {
-    const { price, draw, skipId, texts } = this.options;
+    const { price, shortage, draw, skipId, texts } = this.options;
     return {
       event,
       price,
       skipId,
-      may: () => this.#hasChosen(event),
+      may: ({ cost }) => this.#hasChosen(event) && ItemUtils.isAllItemsEnough(cost, true, shortage),
       send: ({ count, kind }) =>
         event.applyFunc(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
       label: ({ count }) => tr(texts.button, NumberToChinese(count)),
-      prizes: (body) =>
-        drawnIds(body)
-          .flatMap((id) => this.#prize(event, id) ?? [])
-          .sort((one, other) => toNumber(one.type) - toNumber(other.type) || one.id - other.id)
-          .map((prize) => ({ ...this.cellOf(prize), showName: true })),
+      result: (body) =>
+        showDrawn(
+          drawnIds(body)
+            .flatMap((id) => this.#prize(event, id) ?? [])
+            .sort((one, other) => toNumber(one.type) - toNumber(other.type) || one.id - other.id)
+            .map((prize) => ({ ...this.cellOf(prize), showName: true })),
+        ),
     };
   }
 

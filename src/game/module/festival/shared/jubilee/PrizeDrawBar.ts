@@ -1,4 +1,4 @@
-import { ItemUtils, type ShortageOptions } from '@/common/ItemUtils';
+import { screenOf } from '@/common/frame/screenOf';
 import type { SkipBtnData } from '@/common/label/SkipBtn';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skinned } from '@/engine/ui/Component';
@@ -14,13 +14,9 @@ import { drawnIds, type PrizeDraw } from './PrizeDraw';
 export interface DrawBarContent {
   event: Jubilee;
   prizeDraw: PrizeDraw;
-  /** How the player is told that he can't pay. */
-  shortage: ShortageOptions;
   skipLook?: SkipBtnData;
   /** Plays the effect for the rows that were drawn. */
   effect(ids: readonly number[], scope: Scope): Promise<unknown>;
-  /** A draw is over, however it ended. */
-  drawn(): void;
 }
 
 /** The foot of a `PrizeDraw`: the draws until the prize is certain, two buttons with their costs, and the skip box. */
@@ -30,7 +26,6 @@ export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
   readonly draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#content.effect(drawnIds(body), scope),
-    lock: (isLocked) => void (isLocked || this.scope.isEnded || this.#content.drawn()),
   });
 
   constructor() {
@@ -49,12 +44,14 @@ export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
     showShortCosts([this.oneBtn, this.tenBtn], texts.enough, texts.short);
   }
 
+  /** Lets its screen show it anew. */
+  refreshSoon(): void {
+    screenOf(this)?.refreshSoon();
+  }
+
   #rules(): DrawRules<DrawnBody> {
-    const { event, prizeDraw, shortage } = this.#content;
-    return {
-      ...prizeDraw.rules(event),
-      short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, shortage),
-      confirm: (_payment, go) => this.#guard.isGreaterThan() && go(),
-    };
+    const { event, prizeDraw } = this.#content;
+    const rules = prizeDraw.rules(event);
+    return { ...rules, send: (payment) => (this.#guard.isGreaterThan() ? rules.send(payment) : null) };
   }
 }

@@ -8,6 +8,7 @@ import type { DrawRules } from '@/common/lottery/Draw';
 import { type DrawLink, DrawLinks } from '@/common/lottery/DrawLinkItem';
 import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import type { GoalsContent } from '@/common/pages/pages';
 import { oddsCells, prizeGroups } from '@/common/popup/reward/oddsCells';
@@ -54,7 +55,9 @@ export function festivalDraw(event: FestivalEvent, rules: Partial<DrawRules> = {
       costTexts: [TEXTS.enough, TEXTS.short],
       skipId: SettingIds.duanwu,
       again: [1, 10],
-      ...(look.gainsAtOnce && { gains: () => [] }),
+      ...(look.gainsAtOnce && {
+        result: (body, again) => showDrawn(prizesOf(body), { ...again, gains: [] }),
+      }),
       ...rules,
     },
   };

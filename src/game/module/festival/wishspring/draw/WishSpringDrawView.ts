@@ -39,7 +39,6 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
   readonly draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#turnPointer(scope),
-    lock: (isLocked) => void (isLocked || !this.isShow() || this.refresh()),
   });
   /** The pool as it is shown: the pointer turns onto the prize before the reply's pool takes its place. */
   #showList: readonly Numeric[] = [];
@@ -83,8 +82,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
           count,
           WishSpringDrawCostType[kind === 'currency' ? 'gold' : 'item'],
         ),
-      may: () => true,
-      short: (price) => void ItemUtils.isAllItemsEnough([price], true),
+      may: ({ cost: price }) => ItemUtils.isAllItemsEnough(price, true),
       skipId: SettingIds.WishSpringDraw,
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: ({ kind }) => kind === 'ticket' && !this.event.isEnd(),
