@@ -84,11 +84,28 @@ export function compileSkin(text: string, typeOf: (tag: string) => string | unde
   }
   check.element({ ...root, attributes: hostAttributes }, typeOf('Component') ?? 'object');
   const data: SkinData = { children: root.children.map(readElement) };
+  checkEmptyLabels(root, parts);
   if (states.length) data.states = states;
   if (hostAttributes.length) {
     data.host = Object.fromEntries(hostAttributes.map(({ name, value }) => [name, value]));
   }
   return { name: own.name, data, parts, uses, check: check.text };
+}
+
+/** A list shows by itself that it is empty, and knows when that is true: no screen does it by hand. */
+function checkEmptyLabels(root: XmlElement, parts: Record<string, string>): void {
+  const elements = [root];
+  for (const element of elements) elements.push(...element.children);
+  const valuesOf = (key: string) =>
+    elements.flatMap(({ attributes }) => attributes.filter(({ name }) => name === key));
+  const named = valuesOf('whenEmpty').map(({ value, line }) => {
+    const id = value.slice(1, -1);
+    if (!parts[id]) throw new SkinError(`whenEmpty="${value}" names no part of this skin`, line);
+    return id;
+  });
+  if (!Object.values(parts).includes('List')) return;
+  const label = valuesOf('id').find(({ value }) => /^emptyLa?b$/.test(value) && !named.includes(value));
+  if (label) throw new SkinError(`its list says whenEmpty="{${label.value}}"`, label.line);
 }
 
 /** Writes each attribute on the line that it has in the skin, so that a type error names that line. */

@@ -149,7 +149,6 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     setShown(this.headsGp, heads !== undefined);
     if (heads) [this.placeLb.text, this.playerLb.text, this.valueLb.text] = heads;
     this.itemList.items = rows;
-    this.emptyLb.visible = rows.length === 0;
     this.descLb.textFlow = rich(note);
     setShown(this.descLb, Boolean(note));
     setShown(this.walletGp, wallet !== undefined);

@@ -43,7 +43,7 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     }
     const { rows, own, empty } = this.#current;
     this.mainList.items.replaceAll(rows());
-    this.emptyLb.text = empty && !this.mainList.items.length ? tr(empty) : '';
+    this.emptyLb.text = empty ? tr(empty) : '';
     setShown(this.ownGp, own !== undefined);
     if (own) [this.leftLb.textFlow, this.rightLb.textFlow] = own();
   }
@@ -69,6 +69,7 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     const shown = this.#current ? [this.bodyGp, this.listScr] : [];
     for (const part of shown) part.minHeight = Math.max(part.minHeight, part.height);
     this.#current = tab;
+    tab.enter?.();
     const { heads, note } = tab;
     this.mainTL.openSeclect(index);
     setShown(this.topGp, heads !== undefined);
@@ -78,7 +79,6 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     this.mainList.items = [];
     this.mainList.setCell(tab.cell);
     this.listScr.scrollY = 0;
-    tab.enter?.();
     this.refresh();
   }
 }

@@ -103,7 +103,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     const rows = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
     this.list.items = rows;
     const isKnown = hasCome();
-    this.emptyLb.text = !rows.length && isKnown ? empty : '';
+    this.emptyLb.text = isKnown ? empty : '';
     // That the player has no place or points is said only once the server has answered.
     const [place, value] = isKnown || !this.isAsking ? own(ranking()) : [rich(''), rich('')];
     this.myPlaceLb.textFlow = place;

@@ -122,7 +122,7 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   expect(view.emptyLb.text).not.toBe('');
   reply(page(ARENA, 1, 3, { me: { r: 0 } }));
   clock.frame();
-  expect(view.emptyLb.text).toBe('');
+  expect(view.emptyLb.visible).toBe(false);
   expect(names()).toEqual(['n1', 'n2']);
   expect(view.myPlaceLb.text).toMatch(/^10399:1335/);
   // Two rows leave room for more.

@@ -73,6 +73,11 @@ export class Component extends Group {
     super.eventMode = mode;
   }
 
+  /** Whether something may still come that fills what is empty here. Emits `answered` once it has. */
+  get awaitsReplies(): boolean {
+    return false;
+  }
+
   hasState(state: string): boolean {
     return this.#skin?.data.states?.includes(state) ?? false;
   }

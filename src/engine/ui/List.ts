@@ -1,6 +1,7 @@
-import type { Size } from './Box';
+import type { Box, Size } from './Box';
 import { Cell } from './Cell';
 import { Collection } from './Collection';
+import { Component } from './Component';
 import { Group } from './Group';
 import { type CellLayout, LineLayout } from './layouts';
 import { componentClass } from './registry';
@@ -35,6 +36,7 @@ export class List extends Group implements ScrollContent {
   #skin: string | ((item: unknown) => string) = '';
   #recycle = true;
   #selectedIndex = -1;
+  #whenEmpty: Box | undefined;
   #view: View | undefined;
   #cellSize: Size | undefined;
   readonly #cells = new Map<number, AnyCell>();
@@ -89,6 +91,19 @@ export class List extends Group implements ScrollContent {
   }
   set itemSkin(skin: string) {
     this.setCellSkin(skin);
+  }
+
+  /**
+   * For skins: what shows while the list is empty, as a label that says so. It waits for what the screen has asked for, and
+   * then stays until rows come, whatever else is asked.
+   */
+  get whenEmpty(): Box | undefined {
+    return this.#whenEmpty;
+  }
+  set whenEmpty(part: Box | undefined) {
+    if (part === this.#whenEmpty) return;
+    this.#whenEmpty = part;
+    if (part) part.visible = part.includeInLayout = false;
   }
 
   get recycle(): boolean {
@@ -212,6 +227,16 @@ export class List extends Group implements ScrollContent {
     // Other records may make other sizes; the first cell tells, if it is there.
     if (this.#cells.has(0)) this.#cellSize = undefined;
     this.invalidateSize();
+    this.#tellEmpty();
+  }
+
+  #tellEmpty(): void {
+    const part = this.#whenEmpty;
+    if (!part) return;
+    const isEmpty = !this.#items.length;
+    const awaiting = isEmpty && !part.visible ? awaitingAround(this) : undefined;
+    awaiting?.off('answered', this.#tellEmpty, this).once('answered', this.#tellEmpty, this);
+    part.visible = part.includeInLayout = isEmpty && !awaiting;
   }
 
   #clear(): void {
@@ -315,6 +340,12 @@ function wearing(Class: CellClass, skin: string): CellClass {
   };
   bySkin.set(skin, Dressed);
   return Dressed;
+}
+
+/** The screen, or another component around it, that isn't filled yet. */
+function awaitingAround(list: List): Component | undefined {
+  for (let at = list.parent; at; at = at.parent) if (at instanceof Component && at.awaitsReplies) return at;
+  return undefined;
 }
 
 /** Another row begins: what scrolls in its cell does too. */

@@ -124,7 +124,7 @@ export class SkinInstance {
 
   #assign(target: Container, key: string, text: string): void {
     const bound = BINDING.exec(text)?.[1];
-    const value = bound ? (this.host as unknown as Properties)[bound] : text;
+    const value = bound ? (this.parts.get(bound) ?? (this.host as unknown as Properties)[bound]) : text;
     if (bound && value === undefined) return;
     const properties = target as unknown as Properties;
     properties[key] = typeof value === 'string' ? readText(value, properties[key]) : value;

@@ -49,6 +49,12 @@ describe('a skin', () => {
     expect([(seen as Group).height, box.children.length]).toEqual([20, 2]);
   });
 
+  it('gives a part another one, also one that stands after it', () => {
+    theme('<Skin name="PairSkin"><Group id="back" mask="{mark}"/><Group id="mark"/></Skin>');
+    const { back, mark } = new (wearing('PairSkin'))();
+    expect(back.mask).toBe(mark);
+  });
+
   it('follows the properties that it binds to', () => {
     const box = new (wearing('BoxSkin', { size: 40 }))();
     (box as unknown as { size: number }).size = 60;
@@ -95,7 +101,7 @@ describe('a skin', () => {
 
 describe('the skin compiler', () => {
   const compile = (text: string) => () =>
-    compileSkin(text, (tag) => (tag === 'Group' || tag === 'Component' ? 'Group' : undefined));
+    compileSkin(text, (tag) => (['Group', 'Component', 'List'].includes(tag) ? 'Group' : undefined));
 
   it.each([
     ['an unknown component', '<Skin name="A">\n<Grup/>\n</Skin>', 2, 'unknown component <Grup>'],
@@ -123,6 +129,18 @@ describe('the skin compiler', () => {
       '<Skin name="A" states="up"\n height.up="1"/>',
       2,
       '"height.up" belongs to an element inside the skin',
+    ],
+    [
+      'a list that leaves it to the screen to say that it is empty',
+      '<Skin name="A"><List id="list"/>\n<Group id="emptyLb"/></Skin>',
+      2,
+      'its list says whenEmpty="{emptyLb}"',
+    ],
+    [
+      'a list that names no part',
+      '<Skin name="A">\n<List id="list" whenEmpty="{emtpyLb}"/></Skin>',
+      2,
+      'whenEmpty="{emtpyLb}" names no part of this skin',
     ],
     ['an element left open', '<Skin name="A">\n<Group></Skin>', 2, '</Skin> closes <Group>'],
   ])('names the line of %s', (_name, text, line, message) => {

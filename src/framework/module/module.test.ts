@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '@/engine/clock';
 import { type Host, type HostSocket, setHost } from '@/engine/host/host';
+import { Label } from '@/engine/ui/Label';
+import { List } from '@/engine/ui/List';
 import { App } from '../App';
 import { ControllerConst } from '../ids/ControllerConst';
 import { functionIds } from '../ids/functionIds';
@@ -396,6 +398,28 @@ test('a screen knows that a reply is still to come, and is drawn again once it h
   await answer;
   clock.advance(16);
   expect(drawn).toEqual([true, false]);
+});
+
+test('an empty list says so when its screen has its answer, and goes on saying it while more is asked', async () => {
+  const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
+  const list = screen.addChild(new List());
+  const label = new Label();
+  list.whenEmpty = label;
+  const said = [label.visible];
+  const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+  const show = (items: readonly object[]) => {
+    list.items = items;
+    said.push(label.visible);
+  };
+  show([]);
+  server.reply('COMPETITIVE_MATCH_RES', {});
+  await answer;
+  said.push(label.visible);
+  void screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+  show([]);
+  show([{}]);
+  show([]);
+  expect(said).toEqual([false, false, true, true, false, false]);
 });
 
 test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {

@@ -36,6 +36,8 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Its requests that wait for their replies, and whether it shows that. */
   #asked = 0;
   #showsAsking = false;
+  /** The last reply was lost. */
+  #hasLost = false;
   /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
   readonly #given = new WeakSet<object>();
 
@@ -95,6 +97,11 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     const isAsking = this.#asked > 0;
     this.#showsAsking ||= isAsking;
     return isAsking;
+  }
+
+  /** A reply that was lost may come after the connection has returned, so nobody knows yet whether there is nothing. */
+  override get awaitsReplies(): boolean {
+    return this.#asked > 0 || this.#hasLost;
   }
 
   /**
@@ -226,12 +233,20 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   protected awaited<Result>(result: Result): Result {
     if (!(result instanceof Promise)) return result;
     this.#asked++;
-    const end = () => {
+    const end = (isLost = false) => {
       this.#asked--;
+      this.#hasLost = isLost;
+      if (!this.awaitsReplies) this.emit('answered');
       if (this.#showsAsking) this.refreshSoon();
       this.#showsAsking = false;
     };
-    void result.finally(end);
+    void result.then(
+      (answer) => end(answer?.lost),
+      (error) => {
+        end();
+        throw error;
+      },
+    );
     return result;
   }
 

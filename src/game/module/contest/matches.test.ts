@@ -217,7 +217,7 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
 
   const ranking = ViewManager.open(ViewConst.ImmmatchRankView) as ImmmatchRankView;
   await client.until(() => ranking.list.items.length);
-  expect(ranking.emptyLb.text).toBe('');
+  expect(ranking.emptyLb.visible).toBe(false);
 
   await goTo('仙道大会', '三十二强竞猜');
   expect(client.isOpen('ImmmatchPrelimView')).toBe(false);

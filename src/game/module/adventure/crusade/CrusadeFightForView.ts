@@ -14,7 +14,6 @@ export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'Crusad
   override refresh(): void {
     const { robs, pr, pp } = this.model;
     this.itemList.items = robs;
-    this.emptyLb.visible = !robs.length;
     this.myRankLb.textFlow = trRich(MY_PLACE, pr || tr(UNRANKED));
     this.myPowerLb.textFlow = trRich(MY_POWER, ownRole().s ?? 0);
     this.myScoreLb.textFlow = trRich(MY_POINTS, pp);

@@ -14,7 +14,6 @@ export class FYbclqView extends skinned(BaseView<DragonadvModel>, 'FYbclqViewSki
   override refresh(): void {
     const supplies = this.#supplies();
     this.list.items = supplies;
-    this.emptyLb.visible = !supplies.length;
     this.btn.setRefusal(() => (this.#supplies().length ? undefined : NO_SUPPLY));
   }
 

@@ -25,7 +25,7 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
   override refresh(): void {
     const taskVo = this.#tasks[this.#place];
     setShown(this.contGrp, Boolean(taskVo));
-    this.emptyLb.visible = !taskVo;
+    this.noTaskLb.visible = !taskVo;
     if (!taskVo) return;
     const row = DragonadvConfig.task.get(taskVo.tid);
     this.titleLab.text = row?.name;

@@ -133,7 +133,7 @@ test('a finished task stays until it is left, and supplies are given all at once
     client.tap(view.btn);
     await client.pass(500);
   }
-  expect([view.emptyLb.visible, model().tvs]).toEqual([true, []]);
+  expect([view.noTaskLb.visible, model().tvs]).toEqual([true, []]);
   await apply(ProtoType.DADV_SUPPLYALL_REQ);
   expect(model().bvos).toEqual([{ id: 11 }, { id: 21 }]);
 });

@@ -27,6 +27,5 @@ export class EmpyreanStateView extends skinned(BaseView<EmpyreanModel>, 'Empyrea
     this.ava.update();
     const buffs = this.model.bs.filter((id) => Number(EmpyreanConfig.buff.get(id)?.type) === ATTRIBUTE_BUFF);
     this.buffList.items = GameUtils.separateTable(buffs, BUFFS_A_ROW);
-    this.emptyLb.visible = !buffs.length;
   }
 }

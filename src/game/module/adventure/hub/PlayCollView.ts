@@ -24,8 +24,6 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
   }
 
   override refresh(): void {
-    const rows = PlayCollConfig.getConfList(this.#type);
-    this.list.items.replaceAll(rows);
-    this.emptyLb.visible = !rows.length;
+    this.list.items = PlayCollConfig.getConfList(this.#type);
   }
 }

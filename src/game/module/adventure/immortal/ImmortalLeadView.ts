@@ -43,7 +43,6 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
   #selectItem(selected: number): void {
     const { fvs } = this.model;
     this.#leadName = fvs[selected]?.n;
-    this.emptyLb.visible = !fvs.length && !this.isAsking;
     this.list.items.replaceAll(
       fvs.map(
         (vo, index): LeadEntry => ({ vo, select: index === selected, choose: () => this.#selectItem(index) }),

@@ -21,7 +21,6 @@ export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleSt
     this.buffList.items = buffs;
     setScrollerBest(this.buffScr, buffs, 3, 150, 0);
     setShown(this.buffScr, buffs.length > 0);
-    setShown(this.emptyLb, !buffs.length);
   }
 }
 

@@ -8,6 +8,5 @@ export class ExchangeListView extends skinned(BaseView, 'FishingExchangeViewSkin
     // The popup may grow with more rows, but doesn't shrink under the finger.
     this.contGrp.minHeight = Math.max(this.contGrp.minHeight, this.contGrp.height);
     this.list.items = rows;
-    this.emptyLb.visible = !rows.length;
   }
 }

@@ -15,7 +15,6 @@ export class HeldBuffsView extends skinned(BaseView, 'DiGongBuffViewSkin') {
 
   protected showBuffs(held: readonly Pick<BuffEntry, 'vo' | 'num'>[], hp: number, thp: number): void {
     this.buffGp.items = held.map((entry) => ({ ...entry, showNum: true }));
-    this.emptyLb.visible = !held.length;
     this.cdBar.maximum = thp;
     this.cdBar.value = hp;
   }

@@ -19,13 +19,11 @@ export class SweepView extends skinned(BaseView, 'ResRecoverySkin') {
   }
 
   override refresh(): void {
-    const rows = this.#sweep.getList();
-    this.noGp.visible = !rows.length;
     this.recoveryBtn.setRefusal(() => {
       if (this.#sweep.getPayable().length) return undefined;
       return this.#sweep.getList().length ? CANNOT_PAY : NOTHING_LEFT;
     });
-    setList(this.itemList, rows);
+    setList(this.itemList, this.#sweep.getList());
   }
 
   protected override childrenCreated(): void {

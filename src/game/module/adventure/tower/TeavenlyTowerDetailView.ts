@@ -33,7 +33,6 @@ export class TeavenlyTowerDetailView extends skinned(
       this.list,
       clears.map((clear, index) => ({ ...clear, rank: index + 1 })),
     );
-    this.emptyLb.visible = !clears.length && !this.isAsking;
     setShown(this.replayBtn, this.model.isReplayable(this.#floor));
   }
 

@@ -94,7 +94,6 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.automaticBtn.data = { isShow: services.hasSetting(SettingIds.trial), text: tr(AUTO_START) };
     const teams = this.#knowsTeams ? vos.filter(({ cid }) => cid === this.#stage?.id) : [];
     setList(this.itemListPlayer, vo ? placesOf(vo) : teams);
-    this.emptyLb.visible = !vo && this.#knowsTeams && !teams.length && !this.isAsking;
     this.#showReward();
   }
 

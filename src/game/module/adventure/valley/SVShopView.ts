@@ -20,7 +20,6 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
     const offers = this.#offers();
     this.countdown(this.timeLb, this.model.cd, { format: 1, textId: TIME_LEFT });
     this.#hasShownNew ||= offers.some(({ shownew }) => shownew);
-    this.emptyGp.visible = !offers.length;
     setList(this.list, offers);
   }
 

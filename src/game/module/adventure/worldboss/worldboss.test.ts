@@ -133,7 +133,7 @@ test('the ranking follows the news, and says when nobody is there', () => {
   const { list, emptyLb } = client.App.ViewManager.open(ViewConst.WorldBossRankView) as WorldBossRankView;
   const tell = (per: object[]) => {
     client.tell(ProtoType.WORLDBOSS_PUSH, { per });
-    return [list.items.length, Boolean(emptyLb.text)];
+    return [list.items.length, emptyLb.visible];
   };
   expect([tell([{ r: 1, n: '', d: 1 }]), tell([])]).toEqual([
     [1, false],

@@ -7,6 +7,5 @@ export class ArenaRecordView extends skinned(BaseView<ArenaModel>, 'ArenaRecordV
   override refresh(): void {
     const { records } = this.model;
     this.list.items = records;
-    this.emptyLb.visible = !records.length;
   }
 }

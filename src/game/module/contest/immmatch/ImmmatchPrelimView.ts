@@ -33,7 +33,6 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
       return;
     }
     this.list.items = e;
-    this.emptyLb.visible = !e.length;
     this.pointsLb.text = p;
     this.placeLb.text = r || tr(UNRANKED);
     this.powerLb.text = AvatarUtil.getMyInfo().s ?? 0;

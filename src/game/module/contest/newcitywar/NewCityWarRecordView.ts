@@ -6,6 +6,5 @@ import type { NewCityWarModel } from './NewCityWarModel';
 export class NewCityWarRecordView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarRecordViewSkin') {
   override refresh(): void {
     this.list.items = [...this.model.r.sort((one, other) => other.ct - one.ct)];
-    this.emptyLb.visible = !this.model.r.length;
   }
 }

@@ -14,6 +14,5 @@ export class WarZoneView extends skinned(BaseView, 'WjbzZhanquSkin') {
 
   protected showNames(names: readonly string[]): void {
     this.itemList.items = names.map((name, id): WarZoneRow => ({ id, name }));
-    this.emptyLb.visible = !names.length;
   }
 }

@@ -30,12 +30,10 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
 
   override refresh(): void {
     const { ThirtytwoVo, myrec, pubrec } = this.model;
-    const lines = this.#showsOwn ? myrec : pubrec;
     this.seatList.items.replaceAll(
       [...ThirtytwoVo].map(([number, seat]): NumberedSeat => ({ ...seat, number })),
     );
-    this.reportList.items.replaceAll(lines.toReversed());
-    this.emptyLb.visible = !lines.length;
+    this.reportList.items.replaceAll((this.#showsOwn ? myrec : pubrec).toReversed());
     this.ownBtn.setShow(this.#showsOwn);
     this.#showTimes();
   }

@@ -70,7 +70,6 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     this.tipLab1.textFlow = trRich(HEALING, seconds, blood);
     this.tipLab1.visible = isRepair;
     this.bzGrp.visible = !isRepair;
-    this.emptyLab.visible = !offered.length;
     this.soundLab.visible = isRepair && !offered.length;
     if (isRepair) this.#settleSelected(offered);
     this.sjyGrp.visible = isRepair && Boolean(this.#selected);

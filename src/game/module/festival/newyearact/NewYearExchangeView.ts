@@ -16,9 +16,7 @@ export class NewYearExchangeView extends skinned(ActivityPage<NewYearActEvent>, 
   }
 
   override refresh(): void {
-    const offers = FestivalConfig.getExchangeList();
-    this.emptyLb.visible = !offers.length;
-    this.list.items = offers.map(
+    this.list.items = FestivalConfig.getExchangeList().map(
       ({ id, goods, price, limit }): ExchangeData => ({
         id,
         reward: goods,

@@ -13,9 +13,7 @@ export class FaBaoBagView extends skinned(BaseView<FaBaoModel>, 'FaBaoBagViewSki
   }
 
   override refresh(): void {
-    const cells = this.model.getFaBaoMetailList();
-    this.list.items = cells;
-    this.emptyLb.visible = !cells.length;
+    this.list.items = this.model.getFaBaoMetailList();
   }
 
   protected override childrenCreated(): void {

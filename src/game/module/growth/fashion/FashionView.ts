@@ -46,7 +46,6 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
       }),
     );
     this.list.items = pieces.map((piece) => ({ ...piece, isSelect: piece.id === this.#chosen?.id }));
-    this.emptyLb.visible = !pieces.length;
     const look = {
       ...ownLook(role),
       ...(this.#chosen && { [LOOK_KEYS[this.#type]]: this.#chosen.id }),

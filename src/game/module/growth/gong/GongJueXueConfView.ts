@@ -28,7 +28,6 @@ export class GongJueXueConfView extends skinned(BaseView<GongModel>, 'GongJueXue
       this.list,
       arranged.map(([round, id]) => ({ kind: uniqueSkills, id, round: Number(round) })),
     );
-    this.emptyLb.visible = !arranged.length;
   }
 
   protected override childrenCreated(): void {

@@ -21,7 +21,6 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
   override refresh(): void {
     const methods = this.model.getGongSkillDataByType();
     setList(this.list, methods);
-    this.emptyGp.visible = !methods.length;
     this.countLb.textFlow = trRich(COUNT, methods.length, this.model.capacity);
     const hasAll = () => this.model.cellNum >= MethodConfig.getGongSkillTimes();
     this.addBtn.setRefusal(() => (hasAll() ? ALL_BOUGHT : undefined));

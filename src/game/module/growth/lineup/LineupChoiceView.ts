@@ -62,7 +62,6 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.#choices = this.model.getListByType(this.#id, this.#type, this.#slot);
     this.mainList.items = this.#choices;
     this.mainList.selectedIndex = this.#choices.length ? select(this.#choices) : -1;
-    this.emptyGp.visible = !this.#choices.length;
     setShown(this.descGp, this.#rules.cells === 'pieces' && this.#choices.length > 0);
     this.#showSelected();
   }

@@ -54,7 +54,6 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     this.idleList.items = idle.map(
       (petVo): PetItemIdleData => ({ petVo, clickBtnCB: () => this.#toggle(petVo) }),
     );
-    this.emptyLb.visible = !idle.length;
     App.MCUtils.setBtnEffect(this.changeBtn, fatxan_mc_txtx, model.getHasPetCanPos());
   }
 

@@ -27,7 +27,6 @@ export class PetEquipResolveView extends skinned(BaseView<PetEquipModel>, 'PetEq
         callBack: () => this.#toggle(uuid),
       }),
     );
-    this.emptyLb.visible = !pieces.length;
     const gains = sumListItem(
       this.#ticked.flatMap(({ tid }) => toPairList(PetEquipConfig.getEquip(tid)?.resolve)),
     );

@@ -7,6 +7,5 @@ export class FlyUpLogView extends skinned(BaseView<AchievementModel>, 'FlyUpLogV
   override open(): void {
     super.open();
     this.itemList.items = this.model.getFlyUpLogList();
-    this.emptyLb.visible = !this.itemList.items.length;
   }
 }

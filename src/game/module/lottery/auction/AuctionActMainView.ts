@@ -32,6 +32,5 @@ export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'Auc
     });
     this.countdown(this.roundLb, event.state.cd, { textId, format: 1, endText: '' });
     this.saleList.items = sales.map((sale): SaleData => ({ ...sale, event }));
-    this.emptyLb.visible = sales.length === 0 && !this.isAsking;
   }
 }

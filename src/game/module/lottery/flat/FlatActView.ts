@@ -29,7 +29,7 @@ export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSk
     setShown(this.mulGp, state.muls > 0 && !isOver);
     this.countdown(this.mulTimeLb, own.resTime, { onEnd: () => setShown(this.mulGp, false) });
     this.prizeList.items = strToCommIconRenderData(showReward(state.rw));
-    this.emptyLb.visible = state.rw.length === 0 && !isOver;
+    this.unripeLb.visible = state.rw.length === 0 && !isOver;
     this.takeBtn.setUsable(state.rw.length > 0);
   }
 

@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemIds } from '@/common/config/ItemIds';
-import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -37,10 +36,8 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
   override refresh(): void {
     const { total, coupon, toPay } = billOf(this.event, this.#discountid);
     const held = ItemUtils.getItemCount(ItemIds.gold);
-    const lines = cartLines(this.event);
     this.#discountid = coupon.discountid;
-    this.lineList.items = lines;
-    setShown(this.emptyLb, lines.length === 0);
+    this.lineList.items = cartLines(this.event);
     this.heldIT.initItem(
       ItemIds.gold,
       held < TEN_THOUSAND

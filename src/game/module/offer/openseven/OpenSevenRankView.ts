@@ -34,7 +34,7 @@ export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin'
     this.topList.items = [top[2], top[1], top[3]];
     this.topList.visible = ranking.hasCome;
     this.list.items = rows;
-    this.emptyLb.visible = rows.length === 0 && ranking.hasCome;
+    this.nobodyLb.visible = rows.length === 0 && ranking.hasCome;
     this.pageLb.textFlow =
       ranking.allPage < 1 ? trRich(12923, 0, 0) : trRich(12923, this.#page, ranking.allPage);
     this.leftBtn.setUsable(this.#page > 1);

@@ -67,7 +67,6 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
     setShown(this.listGp, rows !== undefined);
     if (cell !== last.cell) this.itemList.setCell(cell);
     this.itemList.items = rows ?? [];
-    this.emptyLb.visible = rows?.length === 0;
     if (tabs?.chosen !== last.tabs?.chosen) this.toTop();
     say(this.tipLb, tip);
     setShown(this.buttonGp, Boolean(action ?? secondAction));

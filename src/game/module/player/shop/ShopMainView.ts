@@ -145,7 +145,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     setShown(this.visitorsBtn, hasVisitors);
     if (isForMoney) this.#showProducts();
     else this.#showFloor();
-    setShown(this.emptyLb, !this.goodsList.items.length);
     const sold = this.model.getShopDataByType(ShopType.XYF, this.#mainType);
     this.storeTabs.setBtnZk(ShopType.XYF, isSale() && hasDiscount(sold, 1, topFloor()));
   }

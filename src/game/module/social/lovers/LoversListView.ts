@@ -30,10 +30,8 @@ export class LoversListView extends skinned(BaseView<LoversModel>, 'LoversListVi
   }
 
   override refresh(): void {
-    const entries = loversList(this.model, this.#filter);
     this.tabList.setBtnSelected(this.#filter);
-    setList(this.list, entries);
-    this.emptyLb.visible = !entries.length;
+    setList(this.list, loversList(this.model, this.#filter));
   }
 
   protected override childrenCreated(): void {

@@ -1,5 +1,4 @@
 import { askTwice } from '@/common/askTwice';
-import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -26,11 +25,9 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
   }
 
   override refresh(): void {
-    const entries = this.#players.map(
+    this.list.items = this.#players.map(
       (player): BookEntry => ({ mFashionSeverVo: player, isSeclect: player === this.#chosen }),
     );
-    setList(this.list, entries);
-    this.emptyLb.visible = !entries.length && !this.isAsking;
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {

@@ -70,7 +70,6 @@ export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabCon
       .getRankListByPage(model.currPage, this.model.size)
       .map((item, index) => model.parseRankItemData(item, index + 1));
     setList(this.list, rows);
-    this.emptyLb.visible = !rows.length;
     this.pageLb.text = `${Math.max(0, model.currPage)}/${Math.max(0, model.allPage)}`;
     this.leftBtn.setUsable(model.currPage > 1);
     this.rightBtn.setUsable(model.currPage < model.allPage);

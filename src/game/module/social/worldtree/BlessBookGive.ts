@@ -21,7 +21,6 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
     const rank = ranking().getMyRank();
     if (rank && !rows.some(({ isMe }) => isMe)) rows.push({ rank, rankType: ranking().tp, isMe: true });
     setList(this.list, rows);
-    this.emptyLb.visible = !rows.length && ranking().hasCome;
   }
 
   #ask(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {

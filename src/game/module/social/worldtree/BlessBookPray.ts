@@ -8,6 +8,5 @@ export class BlessBookPray extends skinned(BaseView<WorldTreeModel>, 'BlessBookP
   override open(): void {
     super.open();
     setList(this.list, this.model.records);
-    this.emptyLb.visible = !this.model.records.length;
   }
 }

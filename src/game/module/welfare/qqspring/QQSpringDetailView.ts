@@ -38,7 +38,6 @@ export class QQSpringDetailView extends skinned(SpringPopup, 'QQSpringDetailView
     const isEarned = this.#kind === QQSpringRewardType.get;
     const records = Object.values(isEarned ? earnings : withdrawals).sort((one, other) => one.u - other.u);
     this.recordList.items = records.map((record) => rowOf(record, isEarned));
-    this.emptyLb.visible = !records.length;
   }
 
   #turnTo(kind: number): void {

@@ -21,7 +21,6 @@ export class ResRecoveryView extends skinned(BaseView, 'ResRecoverySkin') {
         ...recoveryRow(ResRecoveryConfig.nameOf(record.id), record.fr, () => offer(record)),
         itemW: 546,
       }));
-    this.noGp.visible = !rows.length;
     this.recoveryBtn.setRefusal(() => (recovery().getList().length ? undefined : NOTHING_LEFT));
     setList(this.itemList, rows);
   }

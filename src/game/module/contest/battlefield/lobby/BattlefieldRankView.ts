@@ -23,7 +23,6 @@ export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'Ba
   override refresh(): void {
     const { trk, tt, me } = this.model;
     this.list.items.replaceAll(this.model.getRankList());
-    this.emptyLb.visible = this.model.as?.length === 0;
     this.rankLb.textFlow = trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED)));
     this.scoreLb.textFlow = trRich(MY_POINTS, tt || me?.wxjf || 0);
   }

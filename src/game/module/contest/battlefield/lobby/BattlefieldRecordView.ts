@@ -12,6 +12,5 @@ export class BattlefieldRecordView extends skinned(BaseView<BattlefieldModel>, '
 
   override refresh(): void {
     this.list.items.replaceAll(this.model.r);
-    this.emptyLb.visible = !this.model.r.length && !this.isAsking;
   }
 }

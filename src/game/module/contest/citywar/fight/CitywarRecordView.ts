@@ -30,8 +30,6 @@ export class CitywarRecordView extends skinned(BaseView<CitywarModel>, 'CitywarR
   }
 
   override refresh(): void {
-    const records = this.#results ?? this.model.recordList;
-    setShown(this.emptyLb, !records.length);
-    setList(this.list, records);
+    setList(this.list, this.#results ?? this.model.recordList);
   }
 }

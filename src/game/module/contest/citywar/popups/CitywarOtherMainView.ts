@@ -60,7 +60,6 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
     setShown(this.holdingGp, !isRanking);
     if (isRanking) this.#showRanking();
     else this.#showHoldings();
-    this.emptyLb.visible = isRanking && this.#isLoaded && !this.model.as.length;
   }
 
   override updateByModel(_model: BaseModel, id?: number): void {

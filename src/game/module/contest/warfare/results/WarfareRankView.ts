@@ -30,7 +30,6 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
 
   override refresh(): void {
     const { me, as } = this.model;
-    this.emptyLb.visible = as?.length === 0;
     const isKnown = as !== undefined || !this.isAsking;
     this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
     this.totalLab.textFlow = isKnown ? trRich(POINTS, me?.r ? me.qy : 0) : rich('');

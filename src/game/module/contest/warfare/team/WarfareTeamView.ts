@@ -16,7 +16,6 @@ export class WarfareTeamView extends skinned(BaseView<WarfareModel>, 'WarfareTea
     // A finger on its way to join a team must not join the one that has come into its place.
     if (shown.some(({ uid }, row) => (teams[row]?.uid ?? uid) !== uid)) strayTaps.guard(this.scroller);
     this.list.items.replaceAll(teams);
-    this.emptyLb.visible = !teams.length;
   }
 
   protected override childrenCreated(): void {

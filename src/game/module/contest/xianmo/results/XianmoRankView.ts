@@ -44,7 +44,6 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
     }
     this.scroller.scrollY = 0;
     this.list.items.replaceAll(showsPlayers ? as : XianmoUtils.placeCamps(cvo));
-    this.emptyLb.visible = !this.list.items.length && !this.isAsking;
   }
 
   /** The pushes of a battle that goes on behind it leave the list where it is. */

@@ -28,7 +28,6 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     this.countLab.color = rn > 0 ? Palette.enough : Palette.short;
     this.cdGp.visible = rcd.left() > 0;
     this.countdown(this.cdLab, rcd, { format: 1 });
-    this.emptyLab.visible = !oas.length && !this.isAsking;
     this.list.items = oas;
   }
 

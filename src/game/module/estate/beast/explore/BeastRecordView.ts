@@ -10,15 +10,14 @@ import type { TeamEvent } from './BeastRecordItem';
 export class BeastRecordView extends skinned(BaseView<BeastActModel>, 'BeastRecordViewSkin') {
   override open(teamId: number): void {
     super.open(teamId);
-    this.list.items = [];
     void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_RECORD_REQ, teamId);
+    this.list.items = [];
   }
 
   override updateByModel(_model: BaseModel, id?: number, records: readonly TeamEvent[] = []): void {
     if (id !== ProtoType.MACHINEPLAY_EXPLORE_RECORD_RES) return;
     const [first] = records;
     this.itemScr.visible = this.titleLab.visible = Boolean(first);
-    this.emptyLab.visible = !first;
     this.list.items = records;
     if (first) this.titleLab.text = DateUtils.getTimeStr(first.t).slice(0, 3).join('.');
   }

@@ -21,7 +21,6 @@ export class BeastRevengeView extends skinned(BaseView<BeastActModel>, 'BeastRev
     if (id === ProtoType.MACHINEPLAY_EXPLORE_REVENGE_RES && told && 'eid' in told) this.#goTo(told);
     if (id !== ProtoType.MACHINEPLAY_EXPLORE_SNATCHRECORD_RES || !Array.isArray(told)) return;
     this.list.items = told;
-    this.emptyLab.visible = !told.length;
   }
 
   #goTo(target: PointPlace): void {

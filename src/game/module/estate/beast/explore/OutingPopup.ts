@@ -20,7 +20,7 @@ export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamView
     }
     this.battleGrp.items = POSITIONS.map((pos) => ({ ...cellAt(pos), pos }));
     this.rewardRow.show(strToCommIconRenderData(outing.reward));
-    this.emptyLab.visible = !outing.reward.length;
+    this.noRewardLab.visible = !outing.reward.length;
     this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd: () => this.closeSelf() });
   }
 

@@ -14,6 +14,6 @@ export class BeastBagView extends skinned(BaseView<BeastModel>, 'FaBaoBagViewSki
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.textId = TITLE;
-    for (const part of [this.goBtn, this.emptyLb]) setShown(part, false);
+    setShown(this.goBtn, false);
   }
 }

@@ -19,7 +19,6 @@ export class BeastTGFSelView extends skinned(BaseView<BeastModel>, 'BeastTGFSelV
   override refresh(): void {
     const held = this.#held();
     this.#selected = held.find((id) => id === this.#selected);
-    this.emptyLab.visible = !held.length;
     this.list.items = held.map(
       (i): CommIconData => ({
         item: { i, c: this.model.getItemNum(i) },

@@ -71,7 +71,6 @@ export class DiscipleFigureView extends skinned(BasePart, 'DiscipleFigureViewSki
       }),
     );
     setList(this.list, cells);
-    this.emptyLb.visible = !cells.length;
     shown?.(this.choice);
   }
 

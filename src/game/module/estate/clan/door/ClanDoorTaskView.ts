@@ -38,7 +38,6 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
       this.list,
       clan.tasks.sort((a, b) => a.id - b.id),
     );
-    this.emptyLb.visible = !clan.ts.size;
     this.tipLb.textFlow = trRich(RECOVERY, ClanConfig.getInitValue('powerResume'));
     this.powerImg.source = ItemConfig.getItemIcon(ClanConfig.powerItem);
     const power = ItemUtils.getItemCount(ClanConfig.powerItem);

@@ -12,7 +12,6 @@ export class ClanDrillRecordView extends skinned(BaseView<ClanarenaModel>, 'Clan
   override open(): void {
     super.open();
     setList(this.list, this.model.getRecords());
-    this.emptyLb.visible = !this.model.records.length;
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<BattleRecord>) =>
       App.ViewManager.open(ViewConst.ClanDrillRecordDetailView, item),
     );

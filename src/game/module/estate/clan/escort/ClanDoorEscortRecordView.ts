@@ -37,7 +37,6 @@ export class ClanDoorEscortRecordView extends skinned(
     const isRob = this.#tab === ClanEscortType.stop;
     const records = (isRob ? this.model.rr : this.model.sr).slice(-ClanEscortConfig.noteLimit).reverse();
     this.commDlg.textId = TABS[this.#tab] ?? 0;
-    this.emptyLb.visible = !records.length;
     setList(
       this.list,
       records.map((record) => lineOf(record, isRob)),

@@ -1,7 +1,6 @@
 import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -13,9 +12,7 @@ import type { ClanModel } from '../ClanModel';
 export class ClanWareView extends skinned(BaseView<ClanModel>, 'ClanWareViewSkin') {
   override refresh(): void {
     const stock = Object.entries(this.model.clan.i).reverse();
-    const cells = stock.flatMap(([itemId, count]) => stacksOf(Number(itemId), count));
-    setList(this.list, cells);
-    this.emptyLb.visible = !cells.length;
+    this.list.items = stock.flatMap(([itemId, count]) => stacksOf(Number(itemId), count));
   }
 }
 

@@ -63,7 +63,6 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
       this.list,
       cells.map(({ discipleVo, isSel }): PickerLine => ({ ...shared, disVo: discipleVo, isSelect: isSel })),
     );
-    this.emptyLb.visible = !cells.length;
     this.countLb.text = `已选 ${chosen.length}/${size}`;
     this.sureBtn.setRefusal(() => (this.#isGroup || this.#choice.first ? undefined : NOBODY));
   }

@@ -12,7 +12,6 @@ export class DiscipleGrid extends skinned(Component, 'DiscipleGridSkin', {
 }) {
   show(cells: readonly DiscipleIconData[]): void {
     setList(this.list, cells);
-    this.emptyLb.visible = !cells.length;
     if (this.emptyId) this.emptyLb.textFlow = trRich(this.emptyId);
   }
 

@@ -18,6 +18,6 @@ export class ClanProtectView extends skinned(ClanListView<ClanModel>, 'ClanProte
     const lines = clan.rs.map(({ name, lv }) => trRich(ENTRY, name, ClanConfig.pupilLv.get(lv)?.name ?? ''));
     setList(this.list, roomRows(clan));
     this.logLb.textFlow = joinRich(lines.reverse());
-    this.emptyLb.visible = !lines.length;
+    this.noLogLb.visible = !lines.length;
   }
 }

@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { setShown } from '@/common/display/setShown';
 import { step } from '@/common/growth/step';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { setList } from '@/common/list/setList';
@@ -29,7 +28,6 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     const formulas = this.#formulas;
     const chosen = formulas.find(({ isSelected }) => isSelected);
     setList(this.list, formulas);
-    setShown(this.emptyLb, !chosen);
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
     this.materials.show(step({ cost: chosen?.recipe.req }).cost);
     this.okBtn.label = chosen?.isLearned === false ? '须参悟残卷' : '选用';

@@ -24,7 +24,6 @@ export class BookShelf extends skinned(BasePart, 'BookShelfPanelSkin') {
       this.list,
       books.map((book): ShelfEntry => ({ book, isSelected: book.id === this.selectedId })),
     );
-    this.emptyLb.visible = !books.length;
     this.tabList.setBtnSelected(this.#tab);
   }
 

@@ -24,7 +24,6 @@ export class NingShenOutItem extends skinned(BaseCell<TierEntry>, 'NingShenOutIt
       this.list,
       pills.map(({ name, used, limit }) => rich(`${name}（${used}/${limit}）`)),
     );
-    this.emptyLb.visible = !pills.length;
   }
 
   protected override childrenCreated(): void {

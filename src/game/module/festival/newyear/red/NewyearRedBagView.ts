@@ -33,7 +33,6 @@ export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'Newy
     const bags = bagsToShow(event, this.#kind);
     this.sendList.items = getRedpagGra().map((grade): RedBagData => ({ event, grade }));
     this.grabList.items = bags.map((luckyMoney): RedBagData => ({ event, luckyMoney }));
-    this.emptyLb.visible = !bags.length;
     this.leftLb.textFlow = trRich(
       GRABS_LEFT,
       getRedbagLeftNum(event),

@@ -24,11 +24,11 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
   override refresh(): void {
     const board = ranking().boardOf(BOARD);
     if (!board.hasCome) return;
-    const rows = board.getRankListDatas().map((row) => ({ ...row, value: Number(row.rank?.cyz ?? 0) }));
     this.myPlaceLb.textFlow = trRich(TEXTS.place, board.getRankByRankId(tr(TEXTS.noPlace)));
     this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(board.me?.cyz ?? 0));
-    this.mainList.items = rows;
-    this.emptyLb.visible = !rows.length;
+    this.mainList.items = board
+      .getRankListDatas()
+      .map((row) => ({ ...row, value: Number(row.rank?.cyz ?? 0) }));
   }
 
   #ask(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {

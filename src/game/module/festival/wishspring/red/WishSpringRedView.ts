@@ -30,6 +30,5 @@ export class WishSpringRedView extends skinned(ActivityPage<WishEvent>, 'WishSpr
     this.heldGp.visible = held.length > 0;
     this.allGp.bottom = held.length ? 390 : 10;
     this.allList.items = out;
-    this.emptyLb.visible = !out.length;
   }
 }

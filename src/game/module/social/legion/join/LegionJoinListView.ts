@@ -45,7 +45,6 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
       this.list,
       rows.sort((one, other) => Number(other.isSelected) - Number(one.isSelected)),
     );
-    this.emptyGp.visible = !rows.length && this.#page > 0;
   }
 
   override updateByModel(_model: BaseModel, messageId?: number, news?: GuildPage | number): void {

@@ -37,7 +37,6 @@ export class LegionApplyListView extends skinned(GuildScreen, 'LegionApplyListVi
       refuseCB: () => this.applyFunc(ProtoType.LEGION_DEALAPPLY_REQ, vo.aid, LegionAnswer.no),
     });
     setList(this.list, applicants.map(row));
-    this.emptyLb.visible = !applicants.length;
   }
 
   #admit({ aid }: Applicant): void {

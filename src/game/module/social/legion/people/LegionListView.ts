@@ -20,7 +20,6 @@ export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
     if (ranking.holdsOtherThan(RankIds.LEAGUE)) return;
     setList(this.list, ranking.getRankListDatas());
-    this.emptyLb.visible = ranking.hasCome && !this.list.items.length;
   }
 
   #look(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {

@@ -31,7 +31,6 @@ export class LegionView extends skinned(GuildScreen, 'LegionViewSkin') {
     );
     setList(this.managerList, [...managers.map((vo) => ({ vo, j: vo.j })), ...vacant]);
     setList(this.memberList, ordinary);
-    this.emptyLb.visible = !ordinary.length;
   }
 
   protected override childrenCreated(): void {

@@ -17,7 +17,6 @@ export class LegionDemonsRankView extends skinned(GuildScreen, 'LegionDemonsRank
     if (messageId !== ProtoType.LEGION_BOSSRANK_RES) return;
     const { vos, my } = this.model;
     setList(this.list, vos);
-    this.emptyLb.visible = !vos.length;
     this.placeLb.textFlow = trRich(MY_PLACE, my.r > 0 ? my.r : tr(UNRANKED));
     this.damageLb.textFlow = trRich(MY_DAMAGE, my.h ?? 0);
   }

@@ -98,7 +98,6 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
     else this.nowLb.textFlow = numbered(UNIT_STAGE, BOUT, match.bout ?? 0);
     this.#showTime();
     setList(this.list, fights);
-    this.emptyLb.visible = !fights.length;
     for (const name of STEPS) this[`${name}Btn`].visible = sight[name] !== undefined;
   }
 

@@ -23,8 +23,6 @@ export class LegionDuelCourseView extends skinned(BaseView<LegionDuelModel>, 'Le
   override refresh(): void {
     const { courseAs } = this.model;
     const oneByOne = (round: LegionDuelCourseVo) => round.ds.map((match) => ({ ...round, ds: [match] }));
-    const rows = this.tabList.curView === peak ? courseAs.slice(0, 1).flatMap(oneByOne) : courseAs;
-    setList(this.list, rows);
-    this.emptyLb.visible = !rows.length && !this.isAsking;
+    setList(this.list, this.tabList.curView === peak ? courseAs.slice(0, 1).flatMap(oneByOne) : courseAs);
   }
 }

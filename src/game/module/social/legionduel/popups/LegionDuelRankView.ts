@@ -33,7 +33,6 @@ export class LegionDuelRankView extends skinned(BaseView<LegionDuelModel>, 'Legi
       this.list,
       rankAs.map((row) => ({ ...row, type })),
     );
-    this.emptyLb.visible = !rankAs.length && !this.isAsking;
     this.campLb.textFlow = trRich(CAMP, trRich(CAMPS[rty] ?? NO_CAMP));
     [this.groupLb.textFlow, this.peakLb.textFlow] = standingLines(this.model);
   }
