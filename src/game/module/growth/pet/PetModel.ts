@@ -128,6 +128,12 @@ export class PetModel extends BaseModel {
     return step({ top: tid in this.pvs, cost: PetConfig.getBaseData(tid)?.piece });
   }
 
+  /** The experience that a pet still lacks to its last level. */
+  expToTop({ lv, exp }: PetVo): number {
+    const ahead = PetConfig.level.entries.filter(([level]) => Number(level) > lv);
+    return ahead.reduce((sum, [, row]) => sum + toNumber(row.exp), -exp);
+  }
+
   levelStep({ lv, exp }: PetVo): Step {
     const next = PetConfig.level.get(lv + 1);
     return step({ top: !next, affordable: exp >= toNumber(next?.exp) });

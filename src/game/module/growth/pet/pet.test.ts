@@ -117,7 +117,9 @@ test('a pet is fed, raised, awakened and reset, and its bloodline grows', async 
   // The first level has yet to be paid for, while the pet can awaken already.
   expect(host.pageId).toBe(ViewConst.PetAwake);
   host.select(ViewConst.PetDetail);
+  vi.spyOn(pets(), 'expToTop').mockReturnValueOnce(700);
   const feeding = await open<PetTrainUseView>(ViewConst.PetTrainUse, DRAGON, FINE_FODDER);
+  expect(feeding.stepper.most).toBe(3);
   feeding.stepper.value = 2;
   await change(feeding.useBtn);
   expect(client.toasts).toContain('灵宠修为 +600');
