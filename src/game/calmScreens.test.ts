@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { everyScreen } from '@test/everyScreen';
 
@@ -15,6 +15,59 @@ beforeAll(async () => {
   client.keepServerTime();
 });
 afterAll(() => playground.close());
+
+/** The events that light nothing more after their end. */
+const DARK = `
+  Celebrate ChongyangAct ChunhuiAct ClanAct CoolAct DailyRechargeAct DoubleTenAct DuJieGiftAct DuanWu DuanzaoHhAct
+  FabaoHhAct GrainAct HuahaoAct Khactivity LandmoneyAct LidongAct LingchongHhAct MarriageAct MoonAct Newyear NewyearAct
+  OnlineGiftAct PeerlessSkill PetCome QingMing QixiAct RuixueAct ScxbAct SevenDayLogin SkylanternAct SummerDayAct
+  SwordDrawnAct TgslAct VernalEquinox WishSpring WomanAct XinfuZkAct XyfwAct YhjdAct Zhaixinglou`;
+
+/** The tabs that stay lit where only others go out. */
+const LASTING = {
+  GoldenAutumn: '摘果',
+  MelonFieldSummer: '捉鼠 切瓜',
+  MidAutumn: '拜月',
+  Midsummer: '采莲',
+  NQDuanWu: '祈福',
+  NydAct: '签到 转盘',
+  PrairieStyle: '祈福',
+  QMRecall: '飞刀',
+  Springtide: '寻春',
+  SummerFair: '商店',
+  WarmAct: '签到 雪人',
+  Yuandan: '七日登录 自选转盘',
+};
+
+test('the lights of these events go out with their end, and no others', async () => {
+  const { ActivityUtil } = await import('@/common/activity/ActivityUtil');
+  const { ActivityVo } = await import('@/common/activity/ActivityVo');
+  const events = ActivityUtil.getExisting();
+  const lights = () =>
+    events.map((event) => {
+      event.updateRed();
+      const { isShow, showEff } = event.getShowData();
+      if (!isShow || !(showEff || event.getActEff())) return '';
+      const tabs = event.record.tabs?.(event).filter(({ isRed }) => isRed) ?? [];
+      return tabs.map(({ name }) => name).join(' ') || 'lit';
+    });
+  const before = lights();
+  const timeLeft = vi.spyOn(ActivityVo.prototype, 'getActivityLeftCD').mockReturnValue(0);
+  const after = lights();
+  timeLeft.mockRestore();
+  for (const event of events) event.updateRed();
+  const changed = events.flatMap(({ record }, place) =>
+    after[place] === before[place] ? [] : [[record.name, after[place]]],
+  );
+  expect(Object.fromEntries(changed)).toEqual({
+    ...Object.fromEntries(
+      DARK.trim()
+        .split(/\s+/)
+        .map((name) => [name, '']),
+    ),
+    ...LASTING,
+  });
+});
 
 test('a refresh without news moves nothing, and lets effects play on', async () => {
   const { MovieClip } = await import('@/engine/motion/MovieClip');

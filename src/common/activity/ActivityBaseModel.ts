@@ -176,6 +176,11 @@ export class ActivityBaseModel<
     return screen !== undefined && this.hasClosed(screen);
   }
 
+  /** Whether its end has put out its lights; so it does where nobody can get in any more. */
+  get isDark(): boolean {
+    return this.isShut || (this.record.darkAtEnd === true && this.isEnd());
+  }
+
   /** Whether hubs and icons count it among the events that there are. */
   isListed(): boolean {
     return this.isExist && !this.hasRunOut;
@@ -199,9 +204,9 @@ export class ActivityBaseModel<
     this.notify(ActivityConst.CHOOSE_ACT_CHILD);
   }
 
-  /** What waits for the player in it; nothing once he can't get in any more. */
+  /** What waits for the player in it. */
   getRedNum(): number {
-    if (!this.actData || this.isShut) return 0;
+    if (!this.actData || this.isDark) return 0;
     const { red, tabs } = this.record;
     this.#red ??= this.#redReading.note(() =>
       Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false)),
@@ -284,7 +289,7 @@ export class ActivityBaseModel<
   }
 
   #isNews(): boolean {
-    return Boolean(this.record.isNewsworthy) && !this.isShut && this.getDayLoginRed() > 0;
+    return Boolean(this.record.isNewsworthy) && !this.isDark && this.getDayLoginRed() > 0;
   }
 }
 

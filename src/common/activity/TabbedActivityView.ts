@@ -51,7 +51,7 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
           glow: this.event.look.tabGlow,
           page: firstView(tab.page),
           args,
-          isLit: () => tab.isRed ?? false,
+          isLit: () => Boolean(tab.isRed) && !this.event.isDark,
         };
       }),
     isOver: (id) => {

@@ -43,7 +43,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
   }
 
   protected override dataChanged(): void {
-    const { title, rw, t, reached, awdState, go, event, checksEnd = true } = this.data;
+    const { title, rw, t, reached, awdState, go } = this.data;
     const texts = { ...TEXTS, ...this.data.texts };
     const isClaimable = awdState === AwardState.CAN_GET;
     this.titleLb.textFlow = title;
@@ -58,11 +58,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
     this.getBtn.label = tr(isClaimable ? texts.claim : texts.go);
     this.getBtn.setUsable(isClaimable || go !== undefined);
     this.getBtn.look = isClaimable ? 'gold' : 'jade';
-    MCUtils.getInstance().setBtnEffect(
-      this.getBtn,
-      fatxan_mc_txtx,
-      isClaimable && !(checksEnd && event.isEnd()),
-    );
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
   }
 }
 

@@ -7,8 +7,8 @@ import { GameUtils } from '../GameUtils';
 import { goalRow, packRow, shopRow, taskRow, wordedRow } from './eventRows';
 import { stockOf } from './offers';
 
-const running = { isEnd: () => false };
-const over = { isEnd: () => true };
+const running = { isEnd: () => false, isDark: false };
+const over = { isEnd: () => true, isDark: false };
 
 beforeEach(() => {
   commonStage(1029, 6066, 11496);

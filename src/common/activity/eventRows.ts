@@ -45,7 +45,7 @@ export function canBuy({ price, isSoldOut }: { price: string; isSoldOut: boolean
   return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
 }
 
-type Event = Pick<ActivityBaseModel, 'isEnd'>;
+type Event = Pick<ActivityBaseModel, 'isEnd' | 'isDark'>;
 
 /** Checks a price and calls `pay` if the tap may go on; else it tells the player why not. */
 export type PriceCheck = (price: string, pay: () => void) => unknown;
@@ -109,7 +109,7 @@ export function wordedRow(texts: GoalTexts, goal: Goal): CommTaskItemData {
     progress: goal.progress ?? (line ? trRich(line, have, need) : undefined),
     isReceive: isClaimed,
     isClaimable,
-    glows: glows && isReached && !event?.isEnd(),
+    glows: glows && isReached && !event?.isDark,
     look: isClaimable ? 'gold' : 'jade',
     btnLb: label,
     btnState: isReached || tap !== undefined,
@@ -209,7 +209,7 @@ export function packRow(event: Event, pack: Pack, take: () => void, style: PackS
     limit: limit(pack),
     limitNum: left,
     isReward: isSoldOut && soldOut === 'stamp',
-    glows: style.glows?.(pack) && !(checksEnd && event.isEnd()),
+    glows: style.glows?.(pack) && !event.isDark,
     callback: () => {
       if ((checksEnd && event.isEnd(true)) || (checksBag && GameUtils.isFullBag(reward))) return;
       if (isFree(dedicate)) take();

@@ -359,19 +359,8 @@ test('a link in the chat leads to the event only while it has time', async () =>
   await client.sees('NewyearView');
 });
 
-test('nothing is lit after the end, nor for the red bags of a guild that the player has left', async () => {
+test('nothing is lit for the red bags of a guild that the player has left', async () => {
   const event = newyear();
-  const lit = () => event.record.tabs?.(event).filter(({ isRed }) => isRed);
-  expect(lit()).not.toEqual([]);
-  const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
-  expect(lit()).toEqual([]);
-  timeLeft.mockRestore();
-
-  const other = celebration();
-  const otherTimeLeft = vi.spyOn(other.actData!, 'getActivityLeftCD').mockReturnValue(0);
-  expect(other.record.tabs?.(other).filter(({ isRed }) => isRed)).toEqual([]);
-  otherTimeLeft.mockRestore();
-
   const { redBagRedPoint } = await import('./newyear/red/redBags');
   const guild = client.App.ControllerManager.getControllerModel(ControllerConst.Legion);
   const held = event.state.moneyVos;

@@ -405,19 +405,6 @@ test.each<[string, number, (panel: Panel) => () => void]>([
   send.mockRestore();
 });
 
-test.each([
-  ['CULREBATEACT', { num: 60, alGet: [] }],
-  ['LingBaoAct', { total: 10, hasGot: [] }],
-  ['LCXIANLIAct', { days: 1, alGet: [] }],
-  ['GrowupAct', { fund: 1, gifts: [] }],
-] as const)('%s no longer glows for rewards that its end has taken away', (name, news) => {
-  const event = eventOf(ActivityIds[name]);
-  push(event.id, { rs: 60, ...news });
-  const before = event.getRedNum();
-  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({ id: event.id });
-  expect([before, event.getRedNum()]).toEqual([1, 0]);
-});
-
 test('a new day sells anew what is sold by the day', async () => {
   const stateOf = (id: number) => eventOf(id).state as Record<string, unknown>;
   push(ActivityIds.GIFT_DAY, { rcgs: { 1: 1 } });

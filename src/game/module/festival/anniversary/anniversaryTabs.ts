@@ -94,7 +94,7 @@ export const missionTab: Tab = {
   page: goalsPage((event: AnniversaryEvent, [, first]) => ({
     tabs: GROUPS.map(([group, name]) => {
       const rows = missionRows(event, group);
-      return { name: tr(name), rows, isRed: !event.isEnd() && rows.some(({ isClaimable }) => isClaimable) };
+      return { name: tr(name), rows, isRed: rows.some(({ isClaimable }) => isClaimable) };
     }),
     firstTab: Math.max(
       0,

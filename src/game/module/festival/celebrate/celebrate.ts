@@ -94,6 +94,7 @@ export const celebrate = holiday({
   },
   rules: { as: setById('r') },
   plays: () => CelebrateConfig.gameNum,
+  darkAtEnd: true,
   show: (event) => ({ showEff: event.getActEff() || (!event.own.main && !event.isEnd()) }),
   tabs: [
     { ...calendar, page: CelebrateLoginView },

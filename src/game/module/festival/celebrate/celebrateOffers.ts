@@ -39,7 +39,7 @@ class CelebrateShopView extends shopPage<CelebrateEvent>(store.content) {
 export const shopTab: HolidayPart<CelebrateEvent> = {
   ...store,
   page: CelebrateShopView,
-  isRed: (event) => !event.isEnd() && !event.own.shop,
+  isRed: ({ own }) => !own.shop,
 };
 
 const packRows = readAs(ofRun(CelebrateConfig.drawGift), (row) => ({
@@ -81,5 +81,5 @@ export function isDrawGiftRed(event: CelebrateEvent): boolean {
 
 export function isDrawRed(event: CelebrateEvent): boolean {
   const hasTickets = [1, 10].some((count) => ItemUtils.isItemEnough(CelebrateConfig.drawPrice(count).ticket));
-  return (!event.isEnd() && hasTickets) || isDrawGiftRed(event);
+  return hasTickets || isDrawGiftRed(event);
 }

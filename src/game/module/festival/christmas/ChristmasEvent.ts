@@ -56,7 +56,7 @@ export function hasOrnament(): boolean {
 
 /** Whether the tree can still be dressed with what the player has. */
 export function isTreeEff(event: ChristmasEvent): boolean {
-  return !event.isEnd() && !isChristmasFull(event) && hasOrnament();
+  return !isChristmasFull(event) && hasOrnament();
 }
 
 export function isChessEff(): boolean {

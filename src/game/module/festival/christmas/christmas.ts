@@ -13,7 +13,7 @@ import { ChristmasChessItem } from './ChristmasChessItem';
 import { ChristmasChessView } from './ChristmasChessView';
 import { ChristmasChildAct, ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 import type { ChessBody, ChristmasEvent } from './ChristmasEvent';
-import { christmasState, isChessEff, isRewardBtnEff, isTreeEff } from './ChristmasEvent';
+import { christmasState, hasOrnament, isChessEff, isRewardBtnEff } from './ChristmasEvent';
 import { ChristmasTreeView } from './ChristmasTreeView';
 import {
   ChristmasBuyView,
@@ -62,7 +62,7 @@ function tabsOf(event: ChristmasEvent): ActivityTab[] {
   const pages: Readonly<Record<number, Omit<ActivityTab, 'name'>>> = {
     [ChristmasChildAct.tree]: {
       page: { ChristmasTreeView },
-      isRed: isTreeEff(event) || isRewardBtnEff(event, ChristmasTaskType.tree),
+      isRed: hasOrnament() || isRewardBtnEff(event, ChristmasTaskType.tree),
     },
     [ChristmasChildAct.chess]: {
       page: { ChristmasChessView },

@@ -53,6 +53,7 @@ export function equinox<Name extends 'VernalEquinox' | 'WomanAct'>(
     state: equinoxState,
     texts: equinoxTexts,
     own,
+    darkAtEnd: true,
     closesAtEnd: [views.luckDraw, views.wish],
     tabs,
     requests: {
@@ -69,7 +70,7 @@ function tabs(event: EquinoxEvent): ActivityTab[] {
   return namedTabs(event.texts.note, {
     [WomanActType.luckDraw]: {
       page: { [views.luckDraw]: LuckDrawView },
-      isRed: !event.isEnd() && ItemUtils.isItemEnough(event.texts.param.ticket),
+      isRed: ItemUtils.isItemEnough(event.texts.param.ticket),
       banner: { i18: TEXTS.timeLeft },
     },
     [WomanActType.gift]: { page: { [views.gift]: GiftView }, banner: { banner: banners.gift } },

@@ -74,7 +74,7 @@ export const lantern = holiday({
         YUANXIAO_END_REQ: {},
         YUANXIAO_SHOP_REQ: { body: (id: number, count: number) => ({ id, count }) },
       },
-      isRed: (event) => !event.isEnd() && playsLeft(event) > 0,
+      isRed: (event) => playsLeft(event) > 0,
     },
     {
       view: 'YuanxiaoCdmView',
@@ -90,8 +90,7 @@ export const lantern = holiday({
         } satisfies RequestRow<VerdictBody>,
         YUANXIAO_REFRESH_REQ: {},
       },
-      isRed: (event) =>
-        !event.isEnd() && event.state.cdmNum > 0 && event.state.puzzles.some(({ guess }) => !guess),
+      isRed: ({ state }) => state.cdmNum > 0 && state.puzzles.some(({ guess }) => !guess),
     },
     seasonTasks({
       view: 'YuanxiaoTaskView',

@@ -133,8 +133,7 @@ export const melonField = holiday({
         },
         ...catchTotals.requests,
       },
-      isRed: (event) =>
-        catchTotals.isRed(event) || (!event.isEnd() && (event.state.cur > 0 || playsLeft(event) > 0)),
+      isRed: (event) => catchTotals.isRed(event) || event.state.cur > 0 || playsLeft(event) > 0,
     },
     holidayDraw({
       view: 'MelonFieldSummerBurstView',

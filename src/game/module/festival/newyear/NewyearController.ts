@@ -87,6 +87,7 @@ export class NewyearController extends ActivityEventController<
       texts: newyearTexts,
       rules: newyearRules,
       taken: takeNews,
+      darkAtEnd: true,
       gains: ({ rmm }) => !rmm,
       tabs,
       screens: {

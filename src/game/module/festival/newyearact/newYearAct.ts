@@ -59,19 +59,17 @@ export const newYearAct = activity({
     const cd = actData?.getActivityLeftCD() ?? 0;
     return cd > 0 ? { cd } : { isShow: false, showEff: false };
   },
-  tabs: (event) => {
-    const { state } = event;
-    const runs = !event.isEnd();
+  tabs: ({ state }) => {
     const canClaim = getNewYearGiftConf(state).some(({ awState }) => awState === AwardState.CAN_GET);
     const canOpen = !state.isClaim1 || (!state.isClaim2 && hasCard());
     return [
-      { name: tr(TABS.gift), page: { NewYearActGiftView }, isRed: runs && canClaim },
+      { name: tr(TABS.gift), page: { NewYearActGiftView }, isRed: canClaim },
       {
         name: tr(TABS.map),
         page: { NewYearActDragonView },
-        isRed: runs && state.times < FestivalConfig.everyNum,
+        isRed: state.times < FestivalConfig.everyNum,
       },
-      { name: tr(TABS.redBag), page: { NewYearActRedBagView }, isRed: runs && canOpen },
+      { name: tr(TABS.redBag), page: { NewYearActRedBagView }, isRed: canOpen },
     ];
   },
 });

@@ -119,8 +119,7 @@ export class SwordDrawnActMainView extends skinned(ActivityPage<SwordEvent>, 'Sw
 }
 
 /** The player has the item for a draw, or a stage waits. */
-export function isForgeRed(event: SwordEvent): boolean {
-  const { state, texts } = event;
+export function isForgeRed({ state, texts }: SwordEvent): boolean {
   const hasTicket = texts.param.ticket.k > 0 && ItemUtils.isItemEnough(texts.param.ticket);
-  return !event.isEnd() && (hasTicket || hasTierToClaim(texts.cost.targets, state.total, state.targets));
+  return hasTicket || hasTierToClaim(texts.cost.targets, state.total, state.targets);
 }

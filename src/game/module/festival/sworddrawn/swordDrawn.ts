@@ -44,5 +44,6 @@ export const swordDrawn = activity({
     takeTasks(own, dm ?? um, messageId);
     if (Array.isArray(uprds)) state.rds = [...uprds, ...state.rds];
   },
+  darkAtEnd: true,
   red: (event): boolean => isForgeRed(event) || isTasksRed(event) || getShopRed(event),
 });

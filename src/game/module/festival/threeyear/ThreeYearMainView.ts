@@ -9,7 +9,7 @@ import { isGameRed, type ThreeYearEvent } from './ThreeYearEvent';
 import { isDrawRed } from './threeYearDraw';
 import { isShopRed, isTaskRed, signIn } from './threeYearPages';
 
-const isRatioRed = (event: ThreeYearEvent) => !event.isEnd() && isUnseen(event, 'isRatioJoin');
+const isRatioRed = (event: ThreeYearEvent) => isUnseen(event, 'isRatioJoin');
 
 export const ENTRIES: readonly HubEntry<ThreeYearEvent>[] = [
   { view: 'ThreeYearLoginView', name: '庆典签到', icon: 'sznqd_btn_rk1_png', isRed: signIn.isRed },

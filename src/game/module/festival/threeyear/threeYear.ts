@@ -41,6 +41,7 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
   group: 'release_1160',
   look,
   endText: OVER,
+  darkAtEnd: true,
   state: { ...jubileeState, gn: 0 },
   popups: {
     ThreeYearMainView,

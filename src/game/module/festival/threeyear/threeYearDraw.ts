@@ -85,7 +85,7 @@ export function isDrawGiftRed(event: ThreeYearEvent): boolean {
 }
 
 export function isDrawRed(event: ThreeYearEvent): boolean {
-  return !event.isEnd() && (blessDraw.hasTickets() || isDrawGiftRed(event));
+  return blessDraw.hasTickets() || isDrawGiftRed(event);
 }
 
 /** The packs of the run; those that can be taken now are red. */

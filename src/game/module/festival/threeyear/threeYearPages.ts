@@ -120,7 +120,7 @@ export function isTaskRed(event: ThreeYearEvent): boolean {
 }
 
 export function isShopRed(event: ThreeYearEvent): boolean {
-  return !event.isEnd() && (isUnseen(event, 'isShopJoin') || goodsOf(event).some(isAffordable));
+  return isUnseen(event, 'isShopJoin') || goodsOf(event).some(isAffordable);
 }
 
 function tasksOf(event: ThreeYearEvent, type: number) {
@@ -128,7 +128,7 @@ function tasksOf(event: ThreeYearEvent, type: number) {
 }
 
 function hasTaskWaiting(event: ThreeYearEvent, type: number): boolean {
-  return !event.isEnd() && hasTaskToClaim(tasksOf(event, type).flatMap(({ id }) => event.state.ms[id] ?? []));
+  return hasTaskToClaim(tasksOf(event, type).flatMap(({ id }) => event.state.ms[id] ?? []));
 }
 
 function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {
@@ -145,7 +145,6 @@ function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {
       have,
       isReached: Boolean(f),
       isClaimed: Boolean(g),
-      glows: !event.isEnd(),
       claim: () => event.applyFunc(ProtoType.ANNIVERSARYRD_MISSIONREWARD_REQ, id),
       // A link gives the button its words also where it leads nowhere.
       go: isLinked ? button(String(getlink).split(':')[0] || TASKS.go, shortcut?.tap) : undefined,

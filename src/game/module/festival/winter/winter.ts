@@ -89,8 +89,7 @@ export const winter = holiday({
       },
       isRed: (event) =>
         snowmanStages(event).some(({ waits }) => waits) ||
-        (!event.isEnd() &&
-          WarmActConfig.getSnowmanItemList().some((item) => ItemUtils.getItemCount(item) > 0)),
+        WarmActConfig.getSnowmanItemList().some((item) => ItemUtils.getItemCount(item) > 0),
     },
   ],
 });

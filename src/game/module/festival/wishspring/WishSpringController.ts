@@ -54,6 +54,7 @@ export class WishSpringController extends ActivityEventController<
       own: wishOwn,
       rules: { missions: setById() },
       red: (event): boolean => Object.values(redEntries(event)).includes(true),
+      darkAtEnd: true,
       popups: {
         WishSpringMainView,
         WishSpringLoginView,

@@ -13,7 +13,7 @@ export class WishSpringMainView extends skinned(ActivityPage<WishEvent>, 'WishSp
   override refresh(): void {
     const red = redEntries(this.event);
     for (const entry of ['login', 'task', 'red', 'draw', 'exchange', 'game'] as const) {
-      this[`${entry}Btn`].setRedPoint(Number(red[entry]));
+      this[`${entry}Btn`].setRedPoint(Number(red[entry] && !this.event.isDark));
     }
   }
 }

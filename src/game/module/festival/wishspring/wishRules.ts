@@ -65,14 +65,13 @@ export function getDrawExchangeRed(event: WishEvent): boolean {
 
 /** Whether something waits behind each entry of the main screen. */
 export function redEntries(event: WishEvent) {
-  const runs = !event.isEnd();
   const days = Config.sign.rows.filter((row) => Number(row.days) <= MAX_DAY);
   return {
     login: hasDayToClaim(event, days),
-    task: runs && (canClaimBig(event) || Config.mission.rows.some((row) => canClaimMission(event, row))),
-    red: runs && packetsToGrab(event).length > 0,
-    draw: runs && ItemUtils.isAllItemsEnough(Config.getInitValue('itemDraw1')),
+    task: canClaimBig(event) || Config.mission.rows.some((row) => canClaimMission(event, row)),
+    red: packetsToGrab(event).length > 0,
+    draw: ItemUtils.isAllItemsEnough(Config.getInitValue('itemDraw1')),
     exchange: getDrawExchangeRed(event),
-    game: getGameTotalRed(event) || (runs && chancesLeft(event) > 0),
+    game: getGameTotalRed(event) || chancesLeft(event) > 0,
   };
 }

@@ -70,7 +70,7 @@ function tabs(event: YuandanEvent): ActivityTab[] {
     },
     [YuandanChildAct.turntable]: {
       page: { YuandanTurntableView },
-      isRed: !event.isEnd() && ItemUtils.isItemEnough(texts.param.ticket),
+      isRed: ItemUtils.isItemEnough(texts.param.ticket),
       banner: { banner: '' },
     },
     [YuandanChildAct.task]: {

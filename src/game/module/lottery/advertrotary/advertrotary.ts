@@ -21,5 +21,5 @@ export const advertrotary = activity({
   taken: ({ state }, { rid }) => {
     if (rid) state.rids = [...state.rids, Number(rid)];
   },
-  red: (event): boolean => !event.isEnd() && getNum(event) > 0,
+  red: (event): boolean => getNum(event) > 0,
 });

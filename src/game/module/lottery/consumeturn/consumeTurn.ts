@@ -15,5 +15,5 @@ export const consumeTurn = activity({
   texts: turnTexts,
   requests: { ACT_CONSUMPTION_ROULETTE_REQ: { ...drawRow } },
   gains: () => false,
-  red: (event): boolean => !event.isEnd() && event.state.count > 0,
+  red: ({ state }) => state.count > 0,
 });

@@ -22,7 +22,6 @@ export const flzp = activity({
   },
   red: (event): boolean => {
     const price = getNextCost(event);
-    const mayDraw = !event.isEnd() && event.state.lt > 0;
-    return mayDraw && price !== undefined && ItemUtils.isItemEnough(price);
+    return event.state.lt > 0 && price !== undefined && ItemUtils.isItemEnough(price);
   },
 });

@@ -41,9 +41,8 @@ export function getHuntRedEffect({ state, texts }: TreasureLibEvent, count: numb
   return state.fn >= count || ItemUtils.getItemCount(texts.note.k) >= count * texts.note.v;
 }
 
-export function getGiftRedEffect(event: TreasureLibEvent): boolean {
-  const { own, texts } = event;
-  return !event.isEnd() && !own.isJoin && texts.rank.some(({ price }) => ItemUtils.isItemEnough(price));
+export function getGiftRedEffect({ own, texts }: TreasureLibEvent): boolean {
+  return !own.isJoin && texts.rank.some(({ price }) => ItemUtils.isItemEnough(price));
 }
 
 /** What the reply to an opening brings. */

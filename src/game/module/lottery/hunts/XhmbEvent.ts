@@ -54,17 +54,15 @@ export function getNum({ num, cd }: typeof huntState): number {
   return num > 0 && !cd.left() ? num - 1 : num;
 }
 
-export function getGiftRedPoint(event: XhmbEvent): boolean {
-  const { state, texts } = event;
-  const canBuy = texts.rank.some(
+export function getGiftRedPoint({ state, texts }: XhmbEvent): boolean {
+  return texts.rank.some(
     ({ price, limit }, index) => ItemUtils.isItemEnough(price) && (state.cBuy[index] ?? 0) < limit,
   );
-  return canBuy && !event.isEnd();
 }
 
 export function getAllRedPoint(event: XhmbEvent): boolean {
   const isUnseen = Number(platform.getLocalDataByKey(PACKS_UNSEEN)) === 1;
-  return (!event.isEnd() && getNum(event.state) > 0) || (isUnseen && getGiftRedPoint(event));
+  return getNum(event.state) > 0 || (isUnseen && getGiftRedPoint(event));
 }
 
 /** The odds stand in a configured text. */

@@ -24,7 +24,7 @@ export const packState = {
 export const itemPacks = rows({ price: pair, reward: text, limit: number });
 export const moneyPacks = rows({ pid: text, limit: number, reward: text });
 
-interface Hunt extends Pick<ActivityBaseModel, 'isEnd'> {
+interface Hunt extends Pick<ActivityBaseModel, 'isEnd' | 'isDark'> {
   state: typeof packState;
   texts: { rank: ReturnType<typeof itemPacks>; more: ReturnType<typeof moneyPacks> };
 }

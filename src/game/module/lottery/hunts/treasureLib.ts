@@ -40,5 +40,5 @@ export const treasureLib = activity({
     state.rcos = withNewRecord(state.rcos, body);
     tellGains(body, messageId === ProtoType.XIANZUNTREASURE_LOTTERY_RES);
   },
-  red: (event): boolean => (!event.isEnd() && getHuntRedEffect(event, 1)) || getGiftRedEffect(event),
+  red: (event): boolean => getHuntRedEffect(event, 1) || getGiftRedEffect(event),
 });

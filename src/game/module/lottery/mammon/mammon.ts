@@ -19,5 +19,5 @@ export const mammon = activity({
   taken: ({ state }, body) => {
     state.rcos = withNewRecord(state.rcos, body);
   },
-  red: (event): boolean => !event.isEnd() && event.state.nm > 0 && ItemUtils.isItemEnough(nextPrice(event)),
+  red: (event): boolean => event.state.nm > 0 && ItemUtils.isItemEnough(nextPrice(event)),
 });

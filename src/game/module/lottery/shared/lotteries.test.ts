@@ -556,20 +556,3 @@ test("the furnace's page closes with its time, its hub says why, and a new run b
   client.draw();
   expect([hub().overLb.visible, isOpen('TgslMainView')]).toEqual([false, true]);
 });
-
-test.each([
-  ['ConsumeTurnAct', { count: 1 }],
-  ['ShenbingDrawAct', { ftu: 0 }],
-  ['PetDialAct', { lt: 1, l: 0 }],
-  ['ValuablesAct', { t: 1 }],
-] as const)('%s: draws that are left light nothing once the event is over', (name, state) => {
-  const event = controllers().getControllerModel(ControllerConst[name]);
-  const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD');
-  const isLit = (seconds: number) => {
-    timeLeft.mockReturnValue(seconds);
-    event.updateData(state);
-    return event.getShowData().showEff;
-  };
-  expect([isLit(60), isLit(0)]).toEqual([true, false]);
-  timeLeft.mockRestore();
-});

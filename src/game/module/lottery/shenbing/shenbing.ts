@@ -25,5 +25,5 @@ export const shenbing = activity({
     own.newRp = Array.isArray(rps) ? rps : [];
     state.rvos = [...[...own.newRp].reverse(), ...state.rvos];
   },
-  red: (event): boolean => !event.isEnd() && getActEff(event),
+  red: (event): boolean => getActEff(event),
 });

@@ -88,9 +88,9 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
   #rules(): DrawRules {
     const { event } = this;
     return {
-      event,
       price: () => ({}),
       may: ({ count }) => {
+        if (event.isEnd(true)) return false;
         if (event.state.t < count) toast(TEXTS.noDraws);
         return event.state.t >= count;
       },

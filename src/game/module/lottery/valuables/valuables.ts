@@ -25,8 +25,5 @@ export const valuables = activity({
     YIBAO_LOTTERY_REQ: { body: (num: number) => ({ num }), ...drawRow },
     YIBAO_CLAIM_REQ: { body: (num: number) => ({ num }) },
   },
-  red: (event): boolean => {
-    const { state, texts } = event;
-    return !event.isEnd() && (state.t > 0 || hasTierToClaim(texts.rank, state.tt, state.g));
-  },
+  red: ({ state, texts }) => state.t > 0 || hasTierToClaim(texts.rank, state.tt, state.g),
 });

@@ -61,10 +61,9 @@ export function templateTables({
 }
 
 /** Whether a free draw or a lucky reward waits. */
-export function getRedEffect(event: WheelEvent): boolean {
-  const { lt, l, lgs, lrIds } = event.state;
-  const isFree = lt > 0 && !event.isEnd();
-  return isFree || Object.keys(lgs).some((value) => Number(value) <= l && !lrIds.includes(Number(value)));
+export function getRedEffect({ state }: WheelEvent): boolean {
+  const { lt, l, lgs, lrIds } = state;
+  return lt > 0 || Object.keys(lgs).some((value) => Number(value) <= l && !lrIds.includes(Number(value)));
 }
 
 /** What the reply to a draw brings. */

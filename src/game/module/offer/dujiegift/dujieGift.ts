@@ -16,6 +16,6 @@ export const dujieGift = activity({
   red: ({ state }): boolean => !state.ig,
   show: (event): ActivityShowData => ({
     isShow: !event.state.ig && !event.isEnd(),
-    showLoginEff: !event.isEnd() && event.getDayLoginRed() > 0,
+    showLoginEff: event.getDayLoginRed() > 0,
   }),
 });

@@ -52,7 +52,7 @@ export function nextAttack({ state, texts }: FestivalBoss): 'free' | 'pay' | 'us
 }
 
 export function canAttack(event: FestivalBoss): boolean {
-  return !event.isEnd() && nextAttack(event) in FestivalBossChallengeType;
+  return nextAttack(event) in FestivalBossChallengeType;
 }
 
 /** The value of a bar that ends at the last threshold and reaches each stage just when the total does. */

@@ -87,11 +87,7 @@ const unclaimed = ({ state, texts }: Fund, tab: Tab) =>
   texts.reward[tab.tiers].filter(({ id }) => !isAmong(state[tab.claimed], id));
 
 function getEffByType(event: Fund, tab: Tab): boolean {
-  return (
-    !event.isEnd() &&
-    event.state.fund !== 0 &&
-    unclaimed(event, tab).some(({ target }) => tab.reached(event) >= target)
-  );
+  return event.state.fund !== 0 && unclaimed(event, tab).some(({ target }) => tab.reached(event) >= target);
 }
 
 /** It is offered until the player has taken all that his fund pays. */

@@ -32,7 +32,7 @@ export function isTaskRed({ state, own }: OpenSeven, day: number): boolean {
 
 /** Whether a pack of an open day can still be had. */
 export function isGiftRed(event: OpenSeven, day: number): boolean {
-  return !event.isEnd() && day <= event.state.d && packsOf(event, day).some(({ isSoldOut }) => !isSoldOut);
+  return day <= event.state.d && packsOf(event, day).some(({ isSoldOut }) => !isSoldOut);
 }
 
 export function taskRows(event: OpenSeven, day: number): CommTaskItemData[] {

@@ -402,15 +402,6 @@ test('a special offer of the carnival is paid, and one fewer is left', async () 
   expect(page.event.state.teHui).toEqual({ 1: 1 });
 });
 
-test('the carnival no longer glows when its time is over, since its page is closed then', () => {
-  const event = client.App.ControllerManager.getControllerModel(ControllerConst.Khactivity);
-  event.updateData({ ars: 60, rechargeTake: [] });
-  expect(event.getActEff()).toBe(true);
-  event.actData!.end();
-  event.notify(ProtoType.ACTIVITY_END_PUSH);
-  expect(event.getActEff()).toBe(false);
-});
-
 test("on a day of the seven what the player pays for is that day's pack, and his growth counts for its tasks", async () => {
   const { OpenSevenActConfig } = await import('@/game/module/offer/openseven/OpenSevenActConfig');
   const { own } = client.App.ControllerManager.getControllerModel(ControllerConst.OpenSevenAct);

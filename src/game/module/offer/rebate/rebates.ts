@@ -56,7 +56,7 @@ function rebate<Name extends Rebate['name']>(look: Rebate & { name: Name }) {
     state,
     texts,
     look,
-    red: (event) => !event.isEnd() && hasTierToClaim(event.texts.reward, event.state.num, event.state.alGet),
+    red: ({ state, texts }) => hasTierToClaim(texts.reward, state.num, state.alGet),
   });
 }
 

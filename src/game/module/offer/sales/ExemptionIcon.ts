@@ -23,8 +23,6 @@ export interface ExemptionBox {
   t: number;
   total: number;
   awdState: AwardStateValue;
-  /** It waits, and can still be taken. */
-  isLit: boolean;
   tap(): void;
 }
 
@@ -36,15 +34,15 @@ export class ExemptionIcon extends skinned(BaseCell<ExemptionBox>, 'ExemptionIco
   }
 
   protected override dataChanged(): void {
-    const { i, t, total, awdState, isLit } = this.data;
+    const { i, t, total, awdState } = this.data;
+    const isLit = awdState === AwardState.CAN_GET;
     this.boxImg.source = this.glowImg.source = `com_img_ewjl${i + 1}_png`;
     this.boxGp.scale.set(1);
     this.boxGp.angle = 0;
     for (const part of [this.glowImg, this.frame, this.pulseFrame]) part.visible = isLit;
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.captionLb.visible = !this.gotImg.visible;
-    this.captionLb.textFlow =
-      awdState === AwardState.CAN_GET ? trRich(11021) : trRich(11020, SHORT_COLOR, total, t);
+    this.captionLb.textFlow = isLit ? trRich(11021) : trRich(11020, SHORT_COLOR, total, t);
     if (isLit) this.#beg();
   }
 

@@ -73,7 +73,7 @@ function boxesOf(event: Exemption): ExemptionBox[] {
       if (awdState === AwardState.CAN_GET) claim();
       else if (rw.length) App.ViewManager.open(ViewConst.ArenaRewardTips, { reward: rw });
     };
-    return { i, t, total, awdState, isLit: awdState === AwardState.CAN_GET && !event.isEnd(), tap };
+    return { i, t, total, awdState, tap };
   });
 }
 

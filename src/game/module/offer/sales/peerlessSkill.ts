@@ -66,5 +66,6 @@ export const peerlessSkill = activity({
   texts,
   own: unjoined,
   requests: { METHOD2_BUY_REQ: { body: (id: number) => ({ id }), merge: false } },
-  red: (event): boolean => !event.isEnd() && !event.own.isJoin && AvatarUtil.isFirstLogin(),
+  red: ({ own }) => !own.isJoin && AvatarUtil.isFirstLogin(),
+  darkAtEnd: true,
 });

@@ -33,5 +33,5 @@ export const lingBaoAct = activity({
   state,
   texts,
   requests: { ACT_LINGBAO_GET_REQ: { body: (num: number) => ({ num }) } },
-  red: (event) => !event.isEnd() && hasTierToClaim(event.texts.reward, event.state.total, event.state.hasGot),
+  red: ({ state, texts }) => hasTierToClaim(texts.reward, state.total, state.hasGot),
 });

@@ -77,7 +77,7 @@ function dayRow(
     action: {
       label: tr(isClaimable ? 1029 : 309),
       look: isClaimable ? 'gold' : 'jade',
-      glows: isClaimable && !event.isEnd(),
+      glows: isClaimable,
       isUsable: isClaimable || day === getDays(state),
       tap: () => tapTier({ event, rw, awdState, claim, go: toRecharge }),
     },
@@ -98,7 +98,7 @@ const RechargeDaysView = offerPage((event: DaysEvent) => {
     action: {
       label: all === AwardState.HAVE_GOT ? tr(3321) : '领取大礼',
       isUsable: all === AwardState.CAN_GET,
-      glows: all === AwardState.CAN_GET && !event.isEnd(),
+      glows: all === AwardState.CAN_GET,
       tap: () =>
         event.isEnd(true) ||
         GameUtils.isCleanBag() ||
@@ -118,9 +118,8 @@ function rechargeDaysEvent<Name extends RechargeDays['name']>(look: RechargeDays
     look,
     requests: { [look.claimDay]: CLAIM_DAY, [look.claimAll]: CLAIM_ALL },
     red: (event) =>
-      !event.isEnd() &&
-      (hasTierToClaim(event.texts.reward, event.state.days, event.state.alGet) ||
-        getDabiaoState(event) === AwardState.CAN_GET),
+      hasTierToClaim(event.texts.reward, event.state.days, event.state.alGet) ||
+      getDabiaoState(event) === AwardState.CAN_GET,
   });
 }
 

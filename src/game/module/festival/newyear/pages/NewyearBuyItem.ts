@@ -68,5 +68,5 @@ function packsLeft({ state }: NewyearEvent, { index, limit }: GiftRow): number {
 /** Whether a free pack waits. */
 export function isBuyEff(event: NewyearEvent): boolean {
   const free = NewyearConfig.gift.where('gifttype', GiftType.free);
-  return !event.isEnd() && free.some((gift) => packsLeft(event, gift) > 0);
+  return free.some((gift) => packsLeft(event, gift) > 0);
 }

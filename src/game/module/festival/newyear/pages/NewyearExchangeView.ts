@@ -28,7 +28,7 @@ export class NewyearExchangeView extends shopPage<NewyearEvent>(shop) {
 /** Whether the player can have something there and hasn't looked yet. */
 export function exchangeRedPoint(event: NewyearEvent): boolean {
   const canHave = (row: ShopRow) => leftOf(event, row) > 0 && ItemUtils.isAllItemsEnough(row.dedicate);
-  return !event.own.hasSeenShop && !event.isEnd() && NewyearConfig.shop.rows.some(canHave);
+  return !event.own.hasSeenShop && NewyearConfig.shop.rows.some(canHave);
 }
 
 function shop(event: NewyearEvent): ShopContent {

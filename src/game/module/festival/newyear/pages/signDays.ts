@@ -12,7 +12,6 @@ export function getSignData({ state, texts }: NewyearEvent, day: number) {
   return { type: state.days.includes(day) ? SignType.signed : unsigned, ItemVo: toItemVo(item), index, img };
 }
 
-export function isSignInEff(event: NewyearEvent): boolean {
-  const { now, days } = event.state;
-  return !event.isEnd() && now <= DAY_COUNT && !days.includes(now);
+export function isSignInEff({ state: { now, days } }: NewyearEvent): boolean {
+  return now <= DAY_COUNT && !days.includes(now);
 }

@@ -48,14 +48,12 @@ export function taskLists(event: NewyearEvent): RowTab<NewyearTaskData>[] {
   return lists.map(({ name, rows }) => ({
     name,
     rows: claimableFirst(rows),
-    isRed: !event.isEnd() && rows.some(({ isClaimable }) => isClaimable),
+    isRed: rows.some(({ isClaimable }) => isClaimable),
   }));
 }
 
 export function isTaskEff(event: NewyearEvent): boolean {
-  return (
-    !event.isEnd() && (Boolean(nextFirework(event)?.isReady) || taskLists(event).some(({ isRed }) => isRed))
-  );
+  return Boolean(nextFirework(event)?.isReady) || taskLists(event).some(({ isRed }) => isRed);
 }
 
 function taskRows(event: NewyearEvent): NewyearTaskData[] {

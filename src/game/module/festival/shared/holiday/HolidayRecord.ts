@@ -54,7 +54,10 @@ export type HolidayEvent<State extends object = object, Own = undefined> = Activ
 >;
 
 /** What the shared parts need of an event; every holiday has it. */
-export type AnyHoliday = Pick<HolidayEvent, 'id' | 'state' | 'look' | 'actData' | 'isEnd' | 'applyFunc'>;
+export type AnyHoliday = Pick<
+  HolidayEvent,
+  'id' | 'state' | 'look' | 'actData' | 'isEnd' | 'isDark' | 'applyFunc'
+>;
 
 /** A screen of a holiday with all that belongs to it. */
 export interface HolidayPart<Event = AnyHoliday> {

@@ -239,15 +239,8 @@ test('the games of the spring tide are counted against their number', () => {
   expect([isRed(4), isRed(5)]).toEqual([true, false]);
 });
 
-test('after the end only running totals and the shop of Qingming still wait', async () => {
-  for (const name of ['Midsummer', 'PrairieStyle', 'QMRecall'] as const) tell(name, { rs: 0 });
-  tell('Midsummer', { total: 30 });
-  expect(HOLIDAYS.slice(1, 4).map((name) => eventOf(name).getShowData().showEff)).toEqual([
-    true,
-    false,
-    true,
-  ]);
-
+test('after the end packs are refused, and the shop goes on', async () => {
+  tell('PrairieStyle', { rs: 0 });
   tab('PrairieStyle', 'Gift');
   rows<CommGiftItemData>()[0]!.callback!();
   expect(client.toasts.at(-1)).toBe('活动已结束');

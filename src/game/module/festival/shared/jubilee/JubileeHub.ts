@@ -38,7 +38,7 @@ export class JubileeHub<Event extends JubileeEvent> extends ActivityPage<Event> 
       const [label = entry.name, icon = entry.icon] = iconList[place] ?? [];
       const button = this.part<DrawLinkItem>(`entry${place + 1}`);
       const open = () => void App.ViewManager.open<number>(ViewConst[entry.view]);
-      if (button) button.data = { label, icon, isLit: entry.isRed(this.event), open };
+      if (button) button.data = { label, icon, isLit: entry.isRed(this.event) && !this.event.isDark, open };
     }
   }
 }
