@@ -26,3 +26,8 @@ export function dayToShow(signIn: SignIn, dayCount: number, shown?: number): num
   const claimable = days.find((day) => day <= dayCount && dayState(day, signIn) === 'claimable');
   return claimable ?? shown ?? Math.min(ad || 1, dayCount);
 }
+
+/** In its place for a calendar that opens on today, and stays on the day that was claimed. */
+export function todayOrShown({ ad }: SignIn, dayCount: number, shown?: number): number {
+  return shown ?? Math.min(ad || 1, dayCount);
+}

@@ -1,4 +1,3 @@
-import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -14,7 +13,7 @@ import type { BaseView } from '@/framework/view/BaseView';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
-import { ItemUtils, type ShortageOptions } from '../ItemUtils';
+import { ItemUtils } from '../ItemUtils';
 import { openAtLight } from '../list/openAtLight';
 import { RewardStrip } from '../popup/reward/RewardStrip';
 import type { DayLook, SignInDayData } from './SignInDayItem';
@@ -34,23 +33,23 @@ export interface SignInContent {
   event?: Pick<ActivityBaseModel, 'isEnd'> | undefined;
   days: readonly SignInDay[];
   signIn: SignIn;
-  /** The name of a day, which gets its number in words, and what the button reads in each state. */
-  texts: { day: number; claim: number; catchUp: number; toCome: number };
-  claim(day: number): Promise<Answer> | null;
-  /** Without it a missed day stays missed. */
-  catchUp?(day: number): Promise<Answer> | null;
-  /** Opens on today and stays where the player is; else the next day to claim comes forward. */
-  staysOnDay?: boolean;
-  /** The day that it opens on, and the heading of the chosen day, where they aren't the usual ones. */
-  firstDay?: number;
-  heading?(day: number): Rich;
+  /** A day's name gets its number in words; a heading of its own above the reward gets it in digits. */
+  texts: { day: number; heading?: number; claim: number; catchUp: number; toCome: number };
   dayLook?(day: number, signIn: SignIn): DayLook;
-  /** How the player is told that a missed day costs more than he has. */
-  shortage?: ShortageOptions;
-  /** In place of that check; it tells the player why not. */
+  /** The day that is chosen at the opening, and after the one that is shown was claimed. */
+  nextDay?: typeof dayToShow;
+  claim(day: number): Promise<Answer> | null;
+  /** Left out where no day can be missed. */
+  catchUp?(day: number): Promise<Answer> | null;
+  /** Whether the player can pay for a missed day; it tells him if not. */
   mayPay?(price: string): boolean;
-  /** The day that comes forward at the opening and after a claim, where another rule picks it. */
-  nextDay?(signIn: SignIn): number;
+}
+
+/** What the button of a day reads, what it costs, and whether it takes taps. */
+export interface DayOffer {
+  text: number;
+  price?: string | undefined;
+  isUsable: boolean;
 }
 
 /** The days of a sign-in, and below them the chosen one with its reward and its button. */
@@ -76,28 +75,10 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
   }
 
   show(content: SignInContent): void {
-    const { days, signIn, texts, staysOnDay } = content;
+    const { days, signIn, nextDay = dayToShow } = content;
     this.#content = content;
-    this.#day ??= content.firstDay ?? content.nextDay?.(signIn);
-    this.#day ??= staysOnDay ? Math.min(signIn.ad || 1, days.length) : dayToShow(signIn, days.length);
-    this.dayList.items = days.map(({ day, reward }): SignInDayData => {
-      const look = content.dayLook?.(day, signIn);
-      return {
-        ...look,
-        day,
-        name: trRich(look?.nameText ?? texts.day, NumberToChinese(day)),
-        prize: strArraytoItemVo(reward)[0],
-        secondPrize: look?.showsTwo ? strArraytoItemVo(reward)[1] : undefined,
-        state: dayState(day, signIn),
-        isMissed:
-          look?.isMissed ??
-          dayState(day, look?.keepsMissed ? { ...signIn, loginTake: [] } : signIn) === 'missed',
-        isRunning: !content.event?.isEnd(),
-        isSelect: day === this.#day,
-        columns:
-          day === days.length && day > COLUMNS && !look?.background ? COLUMNS - ((day - 1) % COLUMNS) : 1,
-      };
-    });
+    this.#day ??= nextDay(signIn, days.length);
+    this.dayList.items = days.map((day) => this.#cellOf(day, content));
     const chosen = this.#chosen;
     setShown(this.dayGp, chosen !== undefined);
     if (chosen) this.#showDay(chosen, content);
@@ -108,38 +89,49 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (this.#content) this.show(this.#content);
   }
 
-  /** Brings another day forward by itself. Who still taps there means the one before, not to pay for this one. */
-  protected turnTo(day: number): void {
-    const isMissed = this.#content && dayState(day, this.#content.signIn) === 'missed';
-    if (day !== this.#day && isMissed) strayTaps.guard(this.getBtn);
-    this.select(day);
+  protected offerOf({ day, price }: SignInDay, { signIn, texts }: SignInContent): DayOffer {
+    const state = dayState(day, signIn);
+    if (state === 'missed') return { text: texts.catchUp, price, isUsable: true };
+    if (state === 'toCome') return { text: texts.toCome, isUsable: false };
+    return { text: texts.claim, isUsable: true };
   }
 
   get #chosen(): SignInDay | undefined {
     return this.#content?.days.find(({ day }) => day === this.#day);
   }
 
-  #showDay(
-    { day, reward, price }: SignInDay,
-    { event, signIn, texts, catchUp, heading }: SignInContent,
-  ): void {
+  #cellOf({ day, reward }: SignInDay, { event, days, signIn, texts, dayLook }: SignInContent): SignInDayData {
+    const look = dayLook?.(day, signIn);
     const state = dayState(day, signIn);
-    const canCatchUp = state === 'missed' && catchUp !== undefined;
-    const labels = {
-      claimed: texts.claim,
-      claimable: texts.claim,
-      missed: texts.catchUp,
-      toCome: texts.toCome,
+    const isLastAlone = day === days.length && day > COLUMNS && !look?.background;
+    return {
+      ...look,
+      day,
+      name: trRich(texts.day, NumberToChinese(day)),
+      prizes: strArraytoItemVo(reward),
+      isClaimed: state === 'claimed',
+      glows: look?.glows && state === 'claimable' && !event?.isEnd(),
+      isSelect: day === this.#day,
+      columns: isLastAlone ? COLUMNS - ((day - 1) % COLUMNS) : 1,
     };
+  }
+
+  #showDay(chosen: SignInDay, content: SignInContent): void {
+    const { event, signIn, texts } = content;
+    const { day, reward } = chosen;
+    const state = dayState(day, signIn);
+    const { text, price, isUsable } = this.offerOf(chosen, content);
     const { k, v } = toPair(price);
-    this.dayLb.textFlow = heading?.(day) ?? trRich(texts.day, NumberToChinese(day));
+    this.dayLb.textFlow = texts.heading
+      ? trRich(texts.heading, day)
+      : trRich(texts.day, NumberToChinese(day));
     this.#rewards.show(strToCommIconRenderData(reward));
-    this.costIT.visible = canCatchUp && k > 0;
-    if (this.costIT.visible) this.costIT.setPrice({ k, v });
+    this.costIT.visible = k > 0;
+    if (k) this.costIT.setPrice({ k, v });
     this.gotImg.visible = state === 'claimed';
     this.getBtn.visible = state !== 'claimed';
-    this.getBtn.label = tr(labels[state]);
-    this.getBtn.setUsable(state === 'claimable' || canCatchUp);
+    this.getBtn.label = tr(text);
+    this.getBtn.setUsable(isUsable);
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, state === 'claimable' && !event?.isEnd());
   }
 
@@ -148,12 +140,15 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (!content || !chosen || content.event?.isEnd(true)) return;
     const { day, price } = chosen;
     const isMissed = dayState(day, content.signIn) === 'missed';
-    const { mayPay = (cost) => ItemUtils.isAllItemsEnough(cost, true, content.shortage) } = content;
+    const { mayPay = (cost) => ItemUtils.isAllItemsEnough(cost, true) } = content;
     if (isMissed && price && !mayPay(price)) return;
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
     // The reply has brought new content meanwhile, and the player may have turned to another day.
-    const { signIn, days, staysOnDay, nextDay } = this.#content ?? content;
-    if (!answer?.ok || staysOnDay || !this.onStage || day !== this.#day) return;
-    this.turnTo(nextDay?.(signIn) ?? dayToShow(signIn, days.length, day));
+    if (!answer?.ok || !this.onStage || day !== this.#day) return;
+    const { signIn, days, nextDay = dayToShow } = this.#content ?? content;
+    const next = nextDay(signIn, days.length, day);
+    // Who still taps there means the day before, not to pay for this one.
+    if (next !== day && dayState(next, signIn) === 'missed') strayTaps.guard(this.getBtn);
+    this.select(next);
   }
 }

@@ -4,6 +4,7 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
 import { texts } from '@/framework/tr';
+import { dayToShow, todayOrShown } from '../activity/signIn';
 import { BoxBar } from '../boxes/BoxBar';
 import type { CommIconData } from '../item/CommIconRender';
 import { PrizePanel } from './PrizePanel';
@@ -41,10 +42,10 @@ function signInWith(more: Partial<SignInContent> = {}) {
 }
 
 test.each([
-  ['brings the next day to claim forward', false, 3],
-  ['that stays on its day does not', true, 4],
-])('a sign-in %s', async (_, staysOnDay, next) => {
-  const { panel, asked, chosen } = signInWith({ staysOnDay });
+  ['brings the next day to claim forward', dayToShow, 3],
+  ['that stays on its day does not', todayOrShown, 4],
+])('a sign-in %s', async (_, nextDay, next) => {
+  const { panel, asked, chosen } = signInWith({ nextDay });
   tap(panel.getBtn);
   await settled();
   await settled();

@@ -1,8 +1,8 @@
-import { claimableFirst, currenciesOf, shopRow, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, shopRow, wordedRow } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { dayToShow } from '@/common/activity/signIn';
 import { hasTaskToClaim } from '@/common/activity/tasks';
-import { goalsPage, shopPage, signInPage } from '@/common/pages/pages';
+import { goalsPage, shopPage } from '@/common/pages/pages';
 import { panelPage } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -24,8 +24,7 @@ import { AnniversaryLuckItem, type LuckData } from './AnniversaryLuckItem';
 
 type Tab = HolidayPart<AnniversaryEvent>;
 
-const SIGN_IN = { day: 13406, claim: 13408, catchUp: 13409, toCome: 13475 };
-const DAY_HEADING = 13407;
+const SIGN_IN = { day: 13406, heading: 13407, claim: 13408, catchUp: 13409, toCome: 13475 };
 const TARGET = 13431;
 const GROUPS = [
   [AnniversaryTaskType.daily, 13433],
@@ -41,31 +40,19 @@ const LUCK = [
 ] as const;
 const SHOP_LIMIT = { unlimited: 13481, limited: 13482 };
 
-const calendar = holidaySignIn({
+export const signInTab: Tab = holidaySignIn({
   view: 'AnniversaryLoginView',
   rows: ofRun(AnniversaryConfig.sign),
   claim: 'ANNIVERSARY_LOGINTAKE_REQ',
   catchUp: 'ANNIVERSARY_RETROACTIVE_REQ',
   texts: SIGN_IN,
-  staysOnDay: true,
+  today: ({ logins }) => Math.max(1, ...logins.map(Number)),
+  nextDay: (signIn, dayCount, shown) => {
+    const day = shown ?? dayToShow(signIn, signIn.ad ?? 1);
+    return day > dayCount ? 1 : day;
+  },
   dayLook: () => ({ glows: true }),
 });
-
-/** The server names no day here: today is the last one on which the player was there. */
-export const signInTab: Tab = {
-  ...calendar,
-  page: signInPage((event: AnniversaryEvent) => {
-    const content = calendar.content(event);
-    const signIn = { ...event.state, ad: Math.max(1, ...event.state.logins.map(Number)) };
-    const day = dayToShow(signIn, signIn.ad);
-    return {
-      ...content,
-      signIn,
-      firstDay: day > content.days.length ? 1 : day,
-      heading: (chosen) => trRich(DAY_HEADING, chosen),
-    };
-  }),
-};
 
 const blessing = holidayDraw({
   view: 'AnniversaryBlessView',
@@ -128,7 +115,6 @@ export const outwardTab: Tab = {
   page: shopPage((event: AnniversaryEvent) => {
     const all = ofRun(AnniversaryConfig.shop)(event).map(asGoods);
     return {
-      wallet: { label: '持有', items: currenciesOf(all) },
       rows: offersInOrder(all, event.state.stores).map((goods) => {
         const buy = () => void event.applyFunc(ProtoType.ANNIVERSARY_SHOP_REQ, goods.id, 1);
         return {

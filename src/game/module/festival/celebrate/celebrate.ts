@@ -42,7 +42,7 @@ const calendar = holidaySignIn({
   claim: 'CHRISTMASTWO_LOGINTAKE_REQ',
   catchUp: 'CHRISTMASTWO_RETROACTIVE_REQ',
   texts: SIGN_IN,
-  shortage: OFFERING,
+  mayPay: (price) => ItemUtils.isAllItemsEnough(price, true, OFFERING),
 });
 
 /** A day is marked where the player could make up for it now. */

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { claimedLast, type PriceCheck } from '@/common/activity/eventRows';
 import { limitLine } from '@/common/activity/offers';
+import { dayState, type SignIn, todayOrShown } from '@/common/activity/signIn';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -44,6 +45,17 @@ const drawTotals = holidayTotals({
   claim: 'YUEXIA_GETS_REQ',
   text: TEXTS.drawTotal,
 });
+
+/** Goes back to the latest day that is not taken, once after each day that is. */
+function latestOpenDay(signIn: SignIn, dayCount: number, shown?: number): number {
+  const { own } = melonEvent();
+  const latest = todayOrShown(signIn, dayCount, shown);
+  if (own.gotState) return latest;
+  let open = latest;
+  while (open > 0 && dayState(open, signIn) === 'claimed') open--;
+  own.gotState = open > 0;
+  return open || latest;
+}
 
 /** A price of several items is left to the dialog that asks for the count. */
 const checkPurchase: PriceCheck = (price, pay) => {
@@ -98,7 +110,7 @@ export const melonField = holiday({
       claim: 'YUEXIA_LOGINTAKE_REQ',
       catchUp: 'YUEXIA_RETROACTIVE_REQ',
       Panel: MelonSignInPanel,
-      staysOnDay: true,
+      nextDay: latestOpenDay,
       texts: { day: 14053, claim: 14055, catchUp: 14056, toCome: 14054 },
       dayLook: (day) => ({ background: 'gtyx_img_fl_png', title: `gtyx_fonts_d${day}t_png` }),
     }),

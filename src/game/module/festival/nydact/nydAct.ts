@@ -19,7 +19,6 @@ import { NydActConfig } from './NydActConfig';
 import { NydActHotpotView } from './NydActHotpotView';
 import { NydActIntegRewardView } from './NydActIntegRewardView';
 import { NydActRankMainView } from './NydActRankMainView';
-import { NydActSignInPanel } from './NydActSignInPanel';
 import { NydActTurntableSelView } from './NydActTurntableSelView';
 import { NydActTurntableView } from './NydActTurntableView';
 import { wheelState } from './NydEvent';
@@ -54,15 +53,14 @@ export const nydAct = holiday({
       rows: ofRun(NydActConfig.sign),
       claim: 'YUANDAN_LOGINTAKE_REQ',
       catchUp: 'YUANDAN_RETROACTIVE_REQ',
-      Panel: NydActSignInPanel,
       dayLook: (day) => ({
         background: 'hdyd_img_dl_png',
         chosenBackground: 'hdyd_img_dlxz_png',
         title: `hdyd_fonts_w${day}_png`,
         chosenTitle: `hdyd_fonts_d${day}_png`,
       }),
-      // The server names no today: it is the latest day on which the player was there.
-      shows: ({ state }) => ({ mayPay, signIn: { ...state, ad: Math.max(0, ...state.logins.map(Number)) } }),
+      today: ({ logins }) => Math.max(0, ...logins.map(Number)),
+      mayPay,
     }),
     seasonTasks({
       view: 'NydActTaskView',

@@ -5,7 +5,7 @@ import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
 import { holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
 import { holidayShop } from '@/game/module/festival/shared/holiday/holidayShop';
-import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
+import { holidaySignIn, SIGN_IN_TEXTS } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { usualLottery, usualNames } from '@/game/module/festival/shared/holiday/usualParts';
 import { PrairieStyleConfig } from './PrairieStyleConfig';
@@ -25,7 +25,7 @@ export const prairieStyle = holiday({
   buttons: { usual: '签到;任务;礼包;跨栏;祈福' },
   plays: () => PrairieStyleConfig.gameTimes,
   tabs: [
-    holidaySignIn({ ...names.signIn, dayLook: () => ({ nameText: 14427 }) }),
+    holidaySignIn({ ...names.signIn, texts: { ...SIGN_IN_TEXTS, day: 14427 } }),
     holidayTasks(names.tasks),
     holidayPacks(names.packs),
     holidayGame({

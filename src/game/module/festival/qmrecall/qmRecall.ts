@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { todayOrShown } from '@/common/activity/signIn';
 import { drawRow } from '@/common/lottery/drawRow';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -42,7 +43,7 @@ export const qmRecall = holiday({
     holidaySignIn({
       ...names.signIn,
       Panel: QMRecallSignInPanel,
-      staysOnDay: true,
+      nextDay: todayOrShown,
       texts: { day: 14053, claim: 14055, catchUp: 14056, toCome: 14054 },
       dayLook: (day) => ({
         background: `qmzy_img_qd${day}_png`,

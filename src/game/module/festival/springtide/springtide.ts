@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
 import { fromLuckyGift, holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -44,10 +45,10 @@ export const springtide = holiday({
       rows: ofRun(SpringtideConfig.sign),
       claim: 'SPRINGTIDE_LOGINTAKE_REQ',
       catchUp: 'SPRINGTIDE_RETROACTIVE_REQ',
-      dayLook: (day) => ({
+      dayLook: (day, { ad = 0, logins }) => ({
         title: `img_ycsy_d${day}_png`,
         chosenTitle: `hlsd_fonts_d${day}t_png`,
-        keepsMissed: true,
+        isMissed: ad >= day && !isAmong(logins, day),
       }),
     }),
     springtideDraw,

@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { todayOrShown } from '@/common/activity/signIn';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { signInDays } from '@/game/module/festival/shared/holiday/holidaySignIn';
@@ -7,8 +8,7 @@ import { WishSpringConfig } from './WishSpringConfig';
 import { WishSpringSignInPanel } from './WishSpringSignInPanel';
 import { MAX_DAY } from './wishRules';
 
-const TEXTS = { day: 13684, claim: 13685, toCome: 13686, catchUp: 13687 };
-const DAY_NAME = 13683;
+const TEXTS = { day: 13683, heading: 13684, claim: 13685, toCome: 13686, catchUp: 13687 };
 
 /** The seven days of the sign-in, in falling snow. */
 export class WishSpringLoginView extends skinned(ActivityPage<WishEvent>, 'WishSpringLoginViewSkin') {
@@ -28,8 +28,7 @@ export class WishSpringLoginView extends skinned(ActivityPage<WishEvent>, 'WishS
       signIn: { ad: nowDay, logins, loginTake },
       days: signInDays(WishSpringConfig.sign.rows).filter(({ day }) => day >= 1 && day <= MAX_DAY),
       texts: TEXTS,
-      staysOnDay: true,
-      dayLook: () => ({ nameText: DAY_NAME }),
+      nextDay: todayOrShown,
       claim: (day) => this.applyFunc(ProtoType.CHUNJIE_LOGINTAKE_REQ, day),
       catchUp: (day) => this.applyFunc(ProtoType.CHUNJIE_RETROACTIVE_REQ, day),
     });

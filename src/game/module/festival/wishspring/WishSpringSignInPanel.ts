@@ -1,16 +1,9 @@
-import { dayState } from '@/common/activity/signIn';
-import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
-import { toPair } from '@/framework/helpers/rewards';
-import { trRich } from '@/framework/tr';
+import { type DayOffer, type SignInContent, type SignInDay, SignInPanel } from '@/common/pages/SignInPanel';
 
-/** The calendar that numbers the chosen day in digits, and tells of a day to come what missing it would cost. */
+/** The calendar that tells of a day to come what missing it would cost. */
 export class WishSpringSignInPanel extends SignInPanel {
-  override show(content: SignInContent): void {
-    super.show(content);
-    const { k, v } = toPair(content.days.find(({ day }) => day === this.day)?.price);
-    this.dayLb.textFlow = trRich(content.texts.day, this.day);
-    if (!k || dayState(this.day, content.signIn) !== 'toCome') return;
-    this.costIT.visible = true;
-    this.costIT.setPrice({ k, v });
+  protected override offerOf(chosen: SignInDay, content: SignInContent): DayOffer {
+    const offer = super.offerOf(chosen, content);
+    return offer.isUsable ? offer : { ...offer, price: chosen.price };
   }
 }

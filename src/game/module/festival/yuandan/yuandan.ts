@@ -1,9 +1,9 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTab } from '@/common/activity/ActivityRecord';
 import { activity } from '@/common/activity/activity';
+import { todayOrShown } from '@/common/activity/signIn';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
 import { goalsPage, signInPage } from '@/common/pages/pages';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -47,7 +47,7 @@ const YuandanLoginView = signInPage((event: YuandanEvent) => {
     claim: (day) =>
       GameUtils.isFullBag(rewardOf(day)) ? null : event.applyFunc(ProtoType.ACT_NYDAYGET_REQ, day),
     dayLook: (day) => ({ background: `jqyd_img_dl${day}_png` }),
-    staysOnDay: true,
+    nextDay: todayOrShown,
   };
 });
 
@@ -70,7 +70,6 @@ function tabs(event: YuandanEvent): ActivityTab[] {
     },
     [YuandanChildAct.turntable]: {
       page: { YuandanTurntableView },
-      isRed: ItemUtils.isItemEnough(texts.param.ticket),
       banner: { banner: '' },
     },
     [YuandanChildAct.task]: {

@@ -18,12 +18,14 @@ export interface SignInRow extends Versioned {
 }
 
 export interface SignInOptions
-  extends Partial<Pick<SignInContent, 'event' | 'texts' | 'staysOnDay' | 'dayLook' | 'shortage'>> {
+  extends Partial<Pick<SignInContent, 'event' | 'texts' | 'nextDay' | 'dayLook' | 'mayPay'>> {
   view: ViewName;
   rows: Rows<SignInRow>;
   /** The two messages; both take the `day`. */
   claim: MessageName;
   catchUp: MessageName;
+  /** Says which day it is, where the server doesn't. */
+  today?(signIn: SignIn): number;
   /** A panel with more on it. */
   Panel?: new () => SignInPanel;
 }
@@ -31,12 +33,13 @@ export interface SignInOptions
 const DAY = { body: (day: number) => ({ day }) };
 
 /** The calendar of a holiday, in which missed days can be made up for. */
-export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel, ...style }: SignInOptions) {
+export function holidaySignIn(options: SignInOptions) {
+  const { view, rows, claim, catchUp, today, Panel = SignInPanel, ...style } = options;
   const content = (event: AnyHoliday): SignInContent => ({
     event,
     texts: SIGN_IN_TEXTS,
     ...style,
-    signIn: event.state,
+    signIn: today ? { ...event.state, ad: today(event.state) } : event.state,
     days: signInDays(rows(event)),
     claim: (day) => event.applyFunc(requestId(claim, DAY), day),
     catchUp: (day) => event.applyFunc(requestId(catchUp, DAY), day),

@@ -1,3 +1,5 @@
+import { dayState } from '@/common/activity/signIn';
+import { ItemUtils } from '@/common/ItemUtils';
 import type { DayLook } from '@/common/pages/SignInDayItem';
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -32,8 +34,12 @@ export function jubileeSignIn<Event extends JubileeEvent>(options: CalendarOptio
         texts: { ...SIGN_IN_TEXTS, day: dayText },
         signIn: event.state,
         days: signInDays(rows(event)),
-        dayLook: (day) => ({ glows: true, ...dayLook?.(day) }),
-        shortage: { isShowBuy: true },
+        dayLook: (day, signIn) => ({
+          glows: true,
+          isMissed: dayState(day, signIn) === 'missed',
+          ...dayLook?.(day),
+        }),
+        mayPay: (price) => ItemUtils.isAllItemsEnough(price, true, { isShowBuy: true }),
         claim: (day) => event.applyFunc(claim, day),
         catchUp: (day) => event.applyFunc(catchUp, day),
       }),

@@ -1,15 +1,11 @@
 import { dayState } from '@/common/activity/signIn';
-import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
-import { tr } from '@/framework/tr';
+import { type DayOffer, type SignInContent, type SignInDay, SignInPanel } from '@/common/pages/SignInPanel';
 
 /** Five days, of which only a past one counts as missed. */
 export class SeasonSignInPanel extends SignInPanel {
-  override show(content: SignInContent): void {
-    super.show(content);
+  protected override offerOf(chosen: SignInDay, content: SignInContent): DayOffer {
     const { signIn, texts } = content;
-    const isToday = this.day === signIn.ad && dayState(this.day, signIn) === 'missed';
-    if (!isToday) return;
-    this.getBtn.label = tr(texts.claim);
-    this.costIT.visible = false;
+    const isToday = chosen.day === signIn.ad && dayState(chosen.day, signIn) === 'missed';
+    return isToday ? { text: texts.claim, isUsable: true } : super.offerOf(chosen, content);
   }
 }
