@@ -63,7 +63,7 @@ export class NydActHotpotView extends skinned(GamePage<NydEvent>, 'NydActHotpotV
   }
 
   refreshLb(points: number): void {
-    this.points = Math.max(0, this.points + points);
+    this.points += points;
     this.pointLb.text = this.points;
   }
 

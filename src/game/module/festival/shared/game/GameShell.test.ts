@@ -91,10 +91,21 @@ test('a refused start can be tried again; one that is answered late begins the g
   const phases = [];
   for (let tap = 0; tap < 2; tap++) {
     await shell.start();
-    shell.hear(STARTED);
     phases.push(shell.phase);
   }
-  expect(phases).toEqual(['idle', 'counting']);
+  shell.hear(STARTED);
+  expect([...phases, shell.phase]).toEqual(['idle', 'asking', 'counting']);
+});
+
+test.each([
+  ['gets his game', {}, 'counting', [0]],
+  ['gets none that leaving has settled', { isOwed: (phase: string) => phase !== 'idle' }, 'idle', []],
+])('who leaves before the server agrees, and is back, %s', (_, steps, phase, expected) => {
+  const { shell, close, settled } = gameWith(steps);
+  shell.hear(STARTED);
+  expect(shell.phase).toBe(phase);
+  close();
+  expect(settled()).toEqual(expected);
 });
 
 test.each([

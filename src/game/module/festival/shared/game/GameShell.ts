@@ -49,18 +49,20 @@ export class GameShell<Score> {
 
   /** The tap on the start button. */
   async start(): Promise<void> {
-    const { steps, screen } = this;
+    const { steps } = this;
     if (steps.mayStart?.() === false || this.isUnderWay) return;
     this.#phase = 'asking';
-    this.#closing ??= screen.scope.own(() => this.#close());
+    this.#ownClosing();
     const answer = await steps.start();
     // A reply that is late still begins the game.
     if (this.#phase === 'asking' && !answer?.lost) this.#phase = 'idle';
   }
 
-  /** The screen has heard of a change. */
+  /** The screen has heard of a change. Who left it before the server agreed, and is back, gets his game too. */
   hear(changeId: unknown): void {
-    if (changeId === this.steps.started && this.#phase === 'asking') this.#countIn();
+    if (changeId !== this.steps.started || this.isUnderWay) return;
+    const leavingSettles = this.steps.isOwed?.('asking');
+    if (this.#phase === 'asking' || !leavingSettles) this.#countIn();
   }
 
   /** Ends the game that is under way; does nothing at any other time. */
@@ -74,6 +76,7 @@ export class GameShell<Score> {
   #countIn(): void {
     const { prepare, countIn } = this.steps;
     this.#phase = 'counting';
+    this.#ownClosing();
     this.scope.begin();
     prepare?.();
     if (countIn) countIn(this.scope, () => this.#play());
@@ -102,6 +105,10 @@ export class GameShell<Score> {
     void deliver(() => settle(final));
     this.scope.end();
     ended?.();
+  }
+
+  #ownClosing(): void {
+    this.#closing ??= this.screen.scope.own(() => this.#close());
   }
 
   #close(): void {
