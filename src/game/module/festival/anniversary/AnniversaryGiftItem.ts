@@ -1,10 +1,8 @@
 import { type Limited, limitLine, type Stock } from '@/common/activity/offers';
 import { setShown } from '@/common/display/setShown';
-import { IconText } from '@/common/label/IconText';
 import { buyProduct, showPrice } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -21,7 +19,7 @@ export interface GiftData extends Limited, Stock {
   cfg: GiftRow;
 }
 
-/** A pack for items, for money or for either. It names what is in it; a tap on its picture shows all in full. */
+/** A pack for items, for money or for either. A tap on its picture shows what is in it. */
 export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'AnniversaryGiftItemSkin') {
   constructor() {
     super();
@@ -44,21 +42,11 @@ export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'Anniversar
     this.shelfImg.visible = this.itemIndex % ON_A_SHELF === 0;
     this.iconImg.source = cfg.icon;
     this.nameLb.text = this.label = cfg.giftname;
-    this.#showContent(toPairList(cfg.giftreward));
     this.limitLb.textFlow = limitLine(this.data, LIMIT);
     setShown(this.swapBtn, !isSoldOut && Boolean(cfg.cost));
     setShown(this.buyBtn, !isSoldOut && Boolean(cfg.buy));
     setShown(this.sellImg, isSoldOut);
     if (cfg.cost) this.swapBtn.setCost(cfg.cost);
     if (cfg.buy) showPrice(this.buyBtn, cfg.buy, PRICE);
-  }
-
-  #showContent(content: readonly ItemPair[]): void {
-    const lines = this.contentGp.children.filter((part) => part instanceof IconText);
-    for (const [index, line] of lines.entries()) {
-      const item = content[index];
-      setShown(line, item !== undefined);
-      if (item) line.initItem(item.k, `×${item.v}`);
-    }
   }
 }

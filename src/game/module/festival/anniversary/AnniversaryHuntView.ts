@@ -8,16 +8,12 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { showClip } from '@/game/module/festival/shared/game/clips';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import type { AnniversaryEvent } from './AnniversaryEvent';
 import type { HuntCell } from './AnniversaryHuntItem';
 import { huntCells, isHuntPassRed } from './huntRules';
 
 const BUYS_LEFT = 6115;
-const FIREWORKS = 'znqd_mc_yh1';
-/** How long a cleared stage is celebrated before its reward is shown. */
-const TRIUMPH = 1500;
 
 /** Stage by stage, a grid of monsters: each takes one hunt. */
 export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>, 'AnniversaryHuntViewSkin') {
@@ -65,8 +61,7 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
 
   async #hunt({ x, y, isHave }: HuntCell): Promise<void> {
     if (this.#isHunting || !isHave) return;
-    const { hunts, pass } = this.event.state;
-    if (hunts <= 0) return this.#buy();
+    if (this.event.state.hunts <= 0) return this.#buy();
     this.#isHunting = true;
     const shown = new Promise<void>((playFunc) => {
       this.gridList.items = this.#cells().map((cell) =>
@@ -75,24 +70,7 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
     });
     const answer = await this.applyFunc(ProtoType.ANNIVERSARY_HUNT_REQ, x, y);
     if (answer?.ok) await shown;
-    if (this.event.state.pass > pass) await this.#triumph();
     this.clearPlay();
-  }
-
-  /** A word over the empty grid, then the reward. */
-  async #triumph(): Promise<void> {
-    this.monstersLb.text = '年兽已尽数驱散';
-    const { triumphGp } = this;
-    const middle = { x: triumphGp.width / 2, y: triumphGp.height / 2 };
-    const stopFireworks = showClip(this.scope, triumphGp, FIREWORKS, middle);
-    triumphGp.visible = true;
-    this.tween(triumphGp).set({ alpha: 0 }).to({ alpha: 1 }, 200);
-    await this.wait(TRIUMPH);
-    triumphGp.visible = false;
-    stopFireworks();
-    // Who has opened something else meanwhile is left to it.
-    const isInFront = App.ViewManager.openViews.at(-1) === this;
-    if (isInFront && isHuntPassRed(this.event)) App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
   }
 
   /** How many hunts are still for sale. */

@@ -150,7 +150,7 @@ test('packs, the draw with its totals, missions and outfits', async () => {
   await client.until(() => state.stores[3] === 1);
 });
 
-test('a refused hunt leaves the monster; a cleared stage brings the next and its reward', async () => {
+test('a refused hunt leaves the monster; a cleared stage brings the next', async () => {
   const { state } = event();
   tab('AnniversaryHuntView');
   const page = client.viewOf<AnniversaryHuntView>('AnniversaryHuntView');
@@ -166,8 +166,6 @@ test('a refused hunt leaves the monster; a cleared stage brings the next and its
   expect(monsters()).toHaveLength(5);
   for (let count = 0; count < 6; count++) await hunt();
   expect([state.pass, state.hunts, monsters().length]).toEqual([1, 0, 7]);
-  expect(client.viewOf('AnniversaryHuntPassView')).toBeTruthy();
-  client.App.ViewManager.close(ViewConst.AnniversaryHuntPassView);
 
   await hunt();
   await client.pass(600);

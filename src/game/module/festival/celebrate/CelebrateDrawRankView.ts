@@ -77,18 +77,15 @@ function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
 
-/** Behind the last holder that has come, only the last page tells which places are free. */
 function placeLines(): PlaceLine[] {
-  const [{ as: held, currPage, allPage }, all] = [event().state, ranges()];
+  const [held, all] = [event().state.as, ranges()];
   const lastHeld = Math.max(0, ...Object.keys(held).map(Number));
-  const isComplete = hasCome() && currPage >= allPage;
   return Array.from({ length: Math.max(lastHeld, all.at(-1)?.last ?? 0) }, (_, index) => {
     const place = index + 1;
     const holder = held[place];
     if (holder) return { place, name: holder.act?.n ?? '', value: String(holder.sdjf ?? 0) };
-    const nobody = isComplete || place < lastHeld ? trRich(RANKING.nobody) : '';
     const threshold = all.find(({ first, last }) => first <= place && place <= last)?.threshold ?? 0;
-    return { place, name: nobody, value: trRich(RANKING.threshold, threshold) };
+    return { place, name: trRich(RANKING.nobody), value: trRich(RANKING.threshold, threshold) };
   });
 }
 

@@ -25,7 +25,7 @@ const store = holidayShop({
   view: 'CelebrateShopView',
   rows: (event) => ofRun(CelebrateConfig.shop)(event).sort((one, other) => one.id - other.id),
   buy: ['CHRISTMASTWO_SHOP_REQ', 'n'],
-  texts: { held: 14402 },
+  texts: {},
   style: { check, freeText: SHOP_FREE, storeDialog: DIALOG, limit: (goods) => limitLine(goods, SHOP_LIMIT) },
 });
 

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { currenciesOf, shopRow } from '@/common/activity/eventRows';
+import { shopRow } from '@/common/activity/eventRows';
 import { offersInOrder } from '@/common/activity/offers';
 import { CommShopItem } from '@/common/cell/CommShopItem';
 import { skinned } from '@/engine/ui/Component';
@@ -29,7 +29,6 @@ export class TwoYearShopView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
     this.frame.show(event);
     this.panel.show({
       cell: CommShopItem,
-      wallet: { label: '拥有：', items: currenciesOf(goods) },
       rows: now().map((row) =>
         shopRow(row, (count) => void event.applyFunc(ProtoType.TWOYEAR_SHOP_REQ, row.id, count), {
           checksBag: false,

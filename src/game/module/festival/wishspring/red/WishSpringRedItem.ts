@@ -35,14 +35,10 @@ export class WishSpringRedItem extends skinned(BaseCell<RedItemData>, 'WishSprin
       this.recordLb,
       () => this.data.vo && App.ViewManager.open(ViewConst.WishSpringRedRecordView, this.data.vo),
     );
-    // A packet that the player has a share of was opened when he grabbed it; one that he has missed can still be.
+    // A packet that the player has a share of was opened when he grabbed it.
     this.tap(this.openImg, () => {
       const { vo } = this.data;
-      if (vo)
-        App.ViewManager.open<number>(
-          vo.y ? ViewConst.WishSpringRedRecordView : ViewConst.WishSpringRedGetView,
-          vo,
-        );
+      if (vo && !vo.y) App.ViewManager.open(ViewConst.WishSpringRedGetView, vo);
     });
   }
 
