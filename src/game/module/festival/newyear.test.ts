@@ -186,6 +186,9 @@ test('after a lost connection the marker of a run stands where the server knows 
   await client.until(() => state.map?.now.y === target.y);
   await client.until(() => mapLayer.walk.cell.y === target.y && mapLayer.walk.state === 'idle');
   expect(client.isOpen('NewYearActMapView')).toBe(true);
+  // The list of events says nothing of the run.
+  celebration().updateActivityByServer({ id: celebration().id }, ProtoType.ACTIVITY_LOADOPERATE_RES);
+  expect(state.map).toBeDefined();
 
   const move = () => celebration().applyFunc(ProtoType.ACT_CELEBRATE_MOVE_REQ, '6:8');
   const late = { map: { ...state.map, now: { x: 6, y: 8 } } };
@@ -271,7 +274,6 @@ test('a hunt: a shield spares the health, who leaves goes on later, the end clos
   (await client.sees('CommonTipView')).closeWith(true);
   await client.until(() => view.board.map.walk.cell.y === 6);
   expect(view.board.map.walk.state).toBe('idle');
-  newyear().own.isHave = true;
   view.closeSelf();
 
   view = await enter();
@@ -293,22 +295,19 @@ test('a hunt: a shield spares the health, who leaves goes on later, the end clos
 test('a monster whose fight was lost with the connection is gone from the map', async () => {
   const view = await enter();
   const { map } = view.board;
-  newyear().own.isHave = true;
   await playground.trouble('lose?at=ACT_HAPPY_MOVE_REQ');
   walk(map, { x: 8, y: 6 });
   (await client.sees('CommonTipView')).closeWith(true);
   await client.until(() => newyear().state.mapVo?.kn === 1);
   await client.until(() => map.icons.cells.length === 4);
   expect([map.walk.cell, map.walk.state]).toEqual([{ x: 8, y: 6 }, 'idle']);
-  expect(newyear().own.isHave).toBe(false);
 
   // Nobody waits for a reply that comes too late.
   const [rmm] = newyear().state.mapVo!.mons.keys();
-  newyear().own.isHave = true;
   client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { rmm });
-  expect([map.icons.cells.length, newyear().own.isHave]).toEqual([3, false]);
+  expect(map.icons.cells).toHaveLength(3);
   client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { end: true });
-  expect([client.isOpen('NewyearMapView'), client.isOpen('NewyearResultView')]).toEqual([false, false]);
+  expect([map.icons.cells.length, client.isOpen('NewyearResultView')]).toEqual([0, true]);
 }, 60_000);
 
 test('the exit shows after the last monster, and who steps on it has his reward once', async () => {

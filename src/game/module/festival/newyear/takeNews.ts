@@ -58,8 +58,6 @@ export function takeNews(event: NewyearEvent, news: News, messageId: number, bef
   }
   // The server may say nothing of a request for a card that is over, perhaps since the connection was lost.
   if (beginsAnew(messageId)) state.begTid = news.begTid ?? 0;
-  // A shield of the last hunt says nothing of the fights in this one.
-  if (messageId === ProtoType.ACT_HAPPY_ENTER_RES) event.own.isHave = Boolean(state.mapVo?.have);
 }
 
 function takeRedBags({ state, own }: NewyearEvent, { updateMoney, rmMoney }: News): void {
@@ -69,8 +67,7 @@ function takeRedBags({ state, own }: NewyearEvent, { updateMoney, rmMoney }: New
     else for (const list of [state.moneyVos, own.updateMoney]) list.push(bag);
   }
   if (rmMoney) state.moneyVos = state.moneyVos.filter(({ uid }) => !rmMoney.includes(uid));
-  const falls = updateMoney && own.updateMoney.length > 0;
-  if (falls && !App.ViewManager.isOpen(ViewConst.NewyearRedDropView)) {
+  if (updateMoney && !App.ViewManager.isOpen(ViewConst.NewyearRedDropView)) {
     App.ViewManager.open(ViewConst.NewyearRedDropView);
   }
 }

@@ -1,4 +1,3 @@
-import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -52,24 +51,20 @@ export const newYearAct = activity({
     ACT_CELEBRATE_CLAIM3_REQ: { body: (isFree: boolean) => ({ isFree }) },
   },
   taken: ({ state }, body, messageId) => {
-    const isWhole = RUN_REPLIES.includes(messageId) || beginsAnew(messageId);
-    if (isWhole && !body.map) state.map = undefined;
+    if (RUN_REPLIES.includes(messageId) && !body.map) state.map = undefined;
   },
   show: ({ actData }) => {
     const cd = actData?.getActivityLeftCD() ?? 0;
     return cd > 0 ? { cd } : { isShow: false, showEff: false };
   },
-  tabs: ({ state }) => {
-    const canClaim = getNewYearGiftConf(state).some(({ awState }) => awState === AwardState.CAN_GET);
-    const canOpen = !state.isClaim1 || (!state.isClaim2 && hasCard());
-    return [
-      { name: tr(TABS.gift), page: { NewYearActGiftView }, isRed: canClaim },
-      {
-        name: tr(TABS.map),
-        page: { NewYearActDragonView },
-        isRed: state.times < FestivalConfig.everyNum,
-      },
-      { name: tr(TABS.redBag), page: { NewYearActRedBagView }, isRed: canOpen },
-    ];
-  },
+  tabs: () => [
+    { name: tr(TABS.gift), page: { NewYearActGiftView } },
+    { name: tr(TABS.map), page: { NewYearActDragonView } },
+    { name: tr(TABS.redBag), page: { NewYearActRedBagView } },
+  ],
+  red: ({ state }): boolean =>
+    getNewYearGiftConf(state).some(({ awState }) => awState === AwardState.CAN_GET) ||
+    state.times < FestivalConfig.everyNum ||
+    !state.isClaim1 ||
+    (!state.isClaim2 && hasCard()),
 });

@@ -79,13 +79,11 @@ export class NewyearMapLayer implements MapMode {
     return 'stay';
   }
 
-  /** A reply for which no move waits: the map follows it, but nothing tells of the fight or of the hunt's end any more. */
+  /** A reply for which no move waits: the map follows it, but nothing tells of the fight any more. */
   catchUp({ rmm, end }: HuntMove): void {
-    if (rmm) {
-      this.#hunt?.deleteMonsData(rmm);
-      this.screen.model.own.isHave = false;
-    }
-    if (end) this.screen.closeSelf();
+    const hunt = this.#hunt;
+    if (rmm) hunt?.deleteMonsData(rmm);
+    if (end && hunt) this.#endHunt(hunt);
     else this.map.rebuild();
   }
 

@@ -38,7 +38,6 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
   /** A move whose reply was lost may count. A question that is still open is answered first. */
   override comeBack(): void {
     const { map } = this.board;
-    this.model.own.isHave = Boolean(this.model.state.mapVo?.have);
     if (map.walk.state !== 'asking') map.rebuild();
   }
 
