@@ -29,7 +29,6 @@ const look: TabbedLook = {
   title: 'xysd_fonts_xysd_png',
   background: 'xysd_img_bg_jpg',
   help: 11673,
-  time: { textId: 11661 },
 };
 
 /** Christmas: a tree to dress, a board to go round, packs, tasks and a shop. */
@@ -66,6 +65,7 @@ function tabsOf(event: ChristmasEvent): ActivityTab[] {
     },
     [ChristmasChildAct.chess]: {
       page: { ChristmasChessView },
+      banner: { i18: 11661 },
       isRed: isChessEff() || isRewardBtnEff(event, ChristmasTaskType.chess),
     },
     [ChristmasChildAct.buy]: { page: { ChristmasBuyView }, banner },

@@ -6,7 +6,7 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import type { AuctionEvent, Sale } from './AuctionEvent';
-import { bidAmount, mayBid, salesOf } from './bidding';
+import { bidAmount, mayBid } from './bidding';
 
 const FIRST_BID = 12871;
 const RAISE = 12889;
@@ -26,12 +26,6 @@ export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'Auct
 
   override refresh(): void {
     const { id, cost, auction } = this.#sale;
-    const sales = salesOf(this.event);
-    // When a round has ended, the next one brings other sales.
-    if (sales.length && !sales.some((sale) => sale.id === id)) {
-      this.closeSelf();
-      return;
-    }
     const amount = this.#amount;
     // Who agrees just as somebody else bids hasn't read the new price.
     if (this.#shown !== undefined && amount !== this.#shown) strayTaps.guard(this.okBtn);

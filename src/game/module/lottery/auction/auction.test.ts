@@ -41,19 +41,6 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
   expect(ItemUtils.getItemCount(79000)).toBe(held - 133);
 });
 
-test('the question for a bid goes with its round', async () => {
-  const client = await playground.enter('chuguan');
-  const { ViewManager, ControllerManager } = client.App;
-  const event = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
-  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, c: '1:1', cd: 1000 });
-  ViewManager.open(ViewConst.AuctionActTipView, 1, { k: 79000, v: 100 }, { k: 1011, v: 1 });
-  client.draw();
-  expect(client.isOpen('AuctionActTipView')).toBe(true);
-  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, n: '1:2', cd: 1000 });
-  client.draw();
-  expect(client.isOpen('AuctionActTipView')).toBe(false);
-});
-
 test('a tap as somebody else bids pays no price that the player has not read', async () => {
   const client = await playground.enter('chuguan');
   const { ViewManager, ControllerManager } = client.App;

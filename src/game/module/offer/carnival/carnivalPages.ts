@@ -2,9 +2,10 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import type { TemplateReaders } from '@/common/activity/readers';
 import { HefuRankItem } from '@/common/cell/HefuRankItem';
+import { HefuTaskItem } from '@/common/cell/HefuTaskItem';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommTaskItem, type CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { shopPopup } from '@/common/pages/pages';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -46,13 +47,13 @@ export const CarnivalPage = boardPage(({ id, look }: Carnival, args): BoardConte
       ItemUtils.getItemCount(source.currency),
     );
     const content = lists.length > 1 ? { tabs: lists } : { rows: lists[0]?.rows };
-    return { ...content, cell: CommTaskItem, lines: [held], buttons: [shop] };
+    return { ...content, cell: HefuTaskItem, lines: [held], buttons: [shop] };
   }
   const board = source.board(tab);
   const place = heldBoard(board).getMyRank()?.r;
   return {
     board,
-    cell: CommTaskItem,
+    cell: HefuTaskItem,
     tabs: [...lists, boardTab(board, tab)],
     lines: place ? [trRich(1411, place)] : [],
     buttons: [

@@ -10,7 +10,6 @@ export const dujieGift = activity({
   ids: [ActivityIds.DuJieGiftAct],
   screens: { DuJieGiftActView: DujieGiftActView },
   state: { ig: false },
-  closesAtEnd: true,
   texts: { reward: once(pairs) },
   requests: { ACT_DUJIEGIFT_REWARD_REQ: {} },
   red: ({ state }): boolean => !state.ig,
