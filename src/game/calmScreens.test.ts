@@ -36,7 +36,7 @@ const LASTING = {
   Springtide: '寻春',
   SummerFair: '商店',
   WarmAct: '签到 雪人',
-  Yuandan: '七日登录 自选转盘',
+  Yuandan: '七日登录',
 };
 
 test('the lights of these events go out with their end, and no others', async () => {
