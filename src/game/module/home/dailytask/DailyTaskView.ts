@@ -96,7 +96,7 @@ function taskRow(row: DailyRow, { p = 0, f }: DailyRecord): DailyTaskItemData {
     event: trRich(TASK, new Rich(row.describe)),
     ...(p < row.count && { cur: p, needMax: row.count }),
     btnLb: tr(isLocked ? LOCKED : f ? DONE : label),
-    look: hasPlace && !isLocked && !f ? 'jade' : 'grey',
+    look: 'jade',
     btnState: isLocked || !f,
     callback: () => {
       if (!hasPlace) return;
