@@ -20,7 +20,8 @@ export class GoalItem extends skinned(CommTaskItem, 'GoalItemSkin') {
 
   protected override dataChanged(): void {
     super.dataChanged();
-    const { title, note, link } = this.data as GoalItemData;
+    const { title, note, link, callback } = this.data as GoalItemData;
+    if (!callback) this.getBtn.visible = false;
     this.titleLb.text = title;
     this.noteLb.textFlow = rich(note);
     setShown(this.linkLb, link !== undefined);

@@ -26,8 +26,8 @@ export interface Goal {
   reward?: Reward | undefined;
   state: AwardStateValue;
   claim(): void;
-  /** Leads to where it is reached. */
-  go(): void;
+  /** Leads to where it is reached. Without such a place there is no button until then. */
+  go: (() => void) | undefined;
 }
 
 /** A goal for `GoalItem` and `CommTaskItem`: its button claims what is reached, and leads on before. */

@@ -84,10 +84,8 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
       reward: row.reward1,
       state,
       claim,
-      go: () => ViewMapUtils.jumpToDlg(row.go ?? 0),
+      go: toNumber(row.go) ? () => ViewMapUtils.jumpToDlg(row.go!) : undefined,
     });
-    const leadsNowhere = state === AwardState.CANNOT_GET && !toNumber(row.go);
-    if (leadsNowhere) return { ...goal, btnLb: '未达成', look: 'grey', btnState: false };
     if (state !== AwardState.CAN_GET) return goal;
     if (platform.enableFunc(FunctionID.QQ_PROGRAM_ENTER)) return { ...goal, btnLb: tr(CLAIM) };
     return {
