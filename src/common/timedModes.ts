@@ -12,8 +12,6 @@ export interface TimedMode {
   isOffered?(): boolean;
   /** Whether its entry looks like that of a mode that runs, where that isn't a matter of `closesIn`. */
   looksOpen?(): boolean;
-  /** Whether players may come in while it doesn't run: before it begins, or to see how the last one has ended. */
-  letsInEarly?(): boolean;
   enter(): void;
   /** Whether the player is in the middle of it, so that his way out into the world leads back there. */
   awaitsReturn?(): boolean;

@@ -1,7 +1,6 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { type EffectDescriptor, lengBtnEff } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -29,10 +28,6 @@ export interface HomeActData {
   isCD?: boolean;
   cd?: number;
   color?: number | string;
-  /** Nobody can go there yet: it is grey. */
-  isComing?: boolean;
-  /** Says whether its time runs to its start or to its end, where it can be either. */
-  phase?: 'coming' | 'running';
   /** What stands in the countdown's place where there is none. */
   lab?: string | Rich;
   showCount?: number;
@@ -64,10 +59,8 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
   }
 
   protected override dataChanged(): void {
-    const { img, isCD, cd = 0, isComing = false, phase = '', lab, showCount = 0 } = this.data;
+    const { img, isCD, cd = 0, lab, showCount = 0 } = this.data;
     this.btnImg.source = img || NO_PICTURE;
-    setGray(this.btnImg, isComing);
-    this.currentState = phase;
     setShown(this.countGrp, showCount > 0);
     this.countLb.text = showCount || '';
     setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));

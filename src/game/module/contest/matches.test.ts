@@ -340,9 +340,6 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
     expect.stringContaining('半决赛'),
     expect.arrayContaining([{ k: ItemIds.ZJB, v: 800 }]),
   ]);
-  // The way to the worship doesn't look shut.
-  const { timedModes } = await import('@/common/timedModes');
-  expect(timedModes.get(ActivityIds.WJBZ)?.letsInEarly?.()).toBe(true);
   client.tap(main.thumbsBtn);
   await client.until(() => !main.thumbsBtn.enabled);
   await goTo('万界霸主', '关闭');

@@ -122,8 +122,6 @@ export class WjbzController extends BaseController<WjbzModel> {
       picture: 'hd_btn_wjbz_png',
       opensIn: () => this.model.start.seconds(),
       closesIn: () => this.model.remain.seconds(),
-      // Between two tournaments one comes to worship the champion.
-      letsInEarly: () => this.model.s !== WjbzStage.closed,
       isOffered: () => {
         const { start, remain } = this.model;
         const isNear = start.seconds() <= WjbzConfig.getInitNumber('advTime') * 60;

@@ -208,7 +208,6 @@ export class XianmoController extends BaseController<XianmoModel> {
       opensIn: () => this.model.data.currTime.seconds(),
       closesIn: () => this.model.data.ecd.seconds(),
       isOffered: () => this.model.data.isOpen || this.model.data.ocd.left() > 0,
-      letsInEarly: () => this.model.data.isOpen,
       awaitsReturn: () => this.model.isInGame,
       enter,
     });

@@ -262,18 +262,16 @@ test('contests stand in the order of their urgency, the most urgent last', () =>
     [4, mode(0, 0)],
     [5, mode(60, 0, false)],
     [6, mode(700, 0)],
-    [8, { ...mode(30, 0), letsInEarly: () => true }],
     // Ends at the same time as another one, which was told a moment later.
     [7, mode(0, 902)],
   ]);
   const entries = timedEntries(modes);
-  expect(entries.map(({ actId, cd, color, isComing }) => [actId, cd, Boolean(color), isComing])).toEqual([
-    [6, 700, false, true],
-    [2, 600, false, true],
-    [8, 30, false, false],
-    [3, 900, true, undefined],
-    [7, 902, true, undefined],
-    [1, 300, true, undefined],
+  expect(entries.map(({ actId, cd, color }) => [actId, cd, Boolean(color)])).toEqual([
+    [6, 700, false],
+    [2, 600, false],
+    [3, 900, true],
+    [7, 902, true],
+    [1, 300, true],
   ]);
 });
 

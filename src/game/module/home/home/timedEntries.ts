@@ -31,9 +31,7 @@ export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData
       cd: opens || closes,
       img: mode.picture,
       backcall: () => mode.enter(),
-      ...(isOpen
-        ? { color: RUNNING, phase: 'running' }
-        : { isComing: opens > 0 && !mode.letsInEarly?.(), phase: 'coming' }),
+      ...(isOpen && { color: RUNNING }),
     };
   });
 }
