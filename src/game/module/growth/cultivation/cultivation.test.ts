@@ -74,7 +74,7 @@ test('a beginner cultivates by hand and rises to where it runs by itself', async
 test('new features wait until the home screen has celebrated the new level', async () => {
   await become(9, 1e6);
   client.tap(panel().jqBtnGp);
-  await client.until(() => panel().isCelebrating);
+  await client.until(() => !panel().jqBtnGp.visible);
   skip(1800);
   expect(client.isOpen('OpenGuideView')).toBe(false);
   skip(1000);

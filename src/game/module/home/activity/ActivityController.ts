@@ -46,9 +46,7 @@ export class ActivityController extends BaseController<ActivityModel> {
         after: ({ id, show }) => {
           const offers = id === ActivityIds.XZSLACT && Array.isArray(show) && show.length > 0;
           const isKnown = ActivityUtil.getActivityModelById(ActivityIds.XZSLACT)?.actData;
-          if (offers && isKnown && App.ViewManager.isRegistered(ViewConst.XzslActView)) {
-            App.ViewManager.open(ViewConst.XzslActView);
-          }
+          if (offers && isKnown) App.ViewManager.open(ViewConst.XzslActView);
         },
       },
     });

@@ -27,12 +27,6 @@ export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
     MCUtils.getInstance().setBtnEffect(this.effGp, jyan_mc_tx, isOn, 0.54);
   }
 
-  /** Shows whether a tap only tells from when on the way is open. */
-  lock(isLocked: boolean): void {
-    this.lockImg.visible = isLocked;
-    this.bgImg.alpha = isLocked ? 0.6 : 1;
-  }
-
   /** Marks a bag that is full. */
   isFull(isFull: boolean): void {
     this.fullImg.visible = isFull;

@@ -26,7 +26,6 @@ import {
   canEnter,
   getExpandIds,
   getIsBtnRed,
-  isLocked,
   menuIds,
   screenOf,
 } from './bottomButtons';
@@ -44,7 +43,6 @@ const REFRESHES: readonly Refresh<HomeBottomView>[] = [
         menu.getBtnById(id)?.glow(getIsBtnRed(id)),
   ),
   (menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()),
-  (menu) => menu.showLocks(),
   chat,
   updateAnniversary,
 ];
@@ -110,11 +108,6 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     const acting = actingFor(buttonId);
     if (getExpandIds(acting).length) this.#expand(acting, button);
     else if (acting === BottomBtnIds.XIULIAN || canEnter(acting, true)) this.#go(acting);
-  }
-
-  /** Marks the buttons behind which nothing is open yet. */
-  showLocks(): void {
-    for (const button of this.#buttons) button.lock(isLocked(button.buttonId));
   }
 
   /** Shows the chat of the contest that is on top, to players who are far enough to take part. */

@@ -8,7 +8,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { BottomButton } from './BottomButton';
-import { getIsBtnRed, isLocked } from './bottomButtons';
+import { getIsBtnRed } from './bottomButtons';
 import type { HomeBottomView } from './HomeBottomView';
 
 /** What the popup shows, and over which button of the menu. */
@@ -37,7 +37,6 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
     for (const button of this.#buttons) {
       this.tap(button, () => menu()?.openViewByBtnId(button.buttonId));
       button.glow(getIsBtnRed(button.buttonId));
-      button.lock(isLocked(button.buttonId));
       button.show(selectIds, false);
     }
     this.btnGrp.addChild(...this.#buttons);

@@ -14,12 +14,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { DragonMapView } from '@/game/module/adventure/dragon/DragonMapView';
-import type { ResourceDetailView } from '@/game/module/player/avatar/ResourceDetailView';
 import { EntryStack } from './EntryStack';
 
 const AMOUNT = 3212;
 const YEARS = 6051;
-const LIST = ViewConst.ResourceDetailView;
 
 /** The strip above all screens: up to three amounts, those that the full screen on top cares for, or none and no strip. */
 export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
@@ -65,17 +63,10 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.touchThrough = true;
-    this.#slots.forEach((slot, place) => {
-      this.tap(slot, () => this.#openList()?.lookAt(toNumber(this.#wishes.top?.[place])));
+    this.tap(this.barGp, () => {
+      const isListOpen = App.ViewManager.isOpen(ViewConst.ResourceDetailView);
+      if (!isListOpen && !GameUtils.getIsHideInWexin()) App.ViewManager.open(ViewConst.ResourceDetailView);
     });
-    this.tap(this.barGp, () => void this.#openList());
-  }
-
-  #openList(): ResourceDetailView | undefined {
-    if (GameUtils.getIsHideInWexin()) return undefined;
-    const { ViewManager } = App;
-    const view = ViewManager.getOpenView(LIST) ?? ViewManager.open(LIST);
-    return view as ResourceDetailView | undefined;
   }
 
   get #slots() {

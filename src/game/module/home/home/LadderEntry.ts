@@ -1,7 +1,6 @@
 import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
-import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 
 /** What a ladder's entry shows of the next step. */
@@ -10,8 +9,6 @@ export interface LadderStep {
   text: Rich;
   /** The ladder isn't open yet. */
   isSealed: boolean;
-  /** The player can take it now. */
-  isReady: boolean;
   /** It is too early to say anything about it. */
   isHidden: boolean;
 }
@@ -25,13 +22,11 @@ export class LadderEntry extends skinned(Component, 'LadderEntrySkin', {
 }) {
   #isSealed = false;
 
-  show({ text, isSealed, isReady, isHidden }: LadderStep): void {
+  show({ text, isSealed, isHidden }: LadderStep): void {
     this.stepLb.textFlow = text;
     this.#seal(isSealed);
     this.textGp.visible = !isHidden;
     setGray(this.btn, isHidden);
-    this.haloGp.visible = isReady;
-    MCUtils.getInstance().setBtnEffect(this.lightGp, jyan_mc_tx, isReady, 0.66);
   }
 
   /** Light falls on the entry, since its ladder has just opened. */

@@ -23,7 +23,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { JQ_GLOW, READY_GLOW } from './effects';
+import { JQ_GLOW } from './effects';
 import { isHomeInView } from './inView';
 import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
@@ -48,12 +48,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   /** The entries that have been lit up here, whatever the server says to that. */
   readonly #unlocked = new Set<string>();
   #stopTicking: (() => void) | undefined;
-  #isCelebrating = false;
-
   /** A level has just been reached, and the button that led there is away. */
-  get isCelebrating(): boolean {
-    return this.#isCelebrating;
-  }
+  #isCelebrating = false;
 
   open(): void {
     this.beginScope();
@@ -65,7 +61,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const { imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6 } = this;
     const sparks = [imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6];
     this.scope.play(playKeyframes(sparks, JQ_GLOW, { loop: true }));
-    this.scope.play(playKeyframes([this.body.haloGp, this.realm.haloGp], READY_GLOW, { loop: true }));
   }
 
   close(): void {
@@ -101,7 +96,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
         : rich(`${ladder.name}\n已圆满`);
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
-    entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
+    entry.show({ text, isSealed, isHidden });
     if (isSealed || !isHomeInView()) return;
     if (this.#unlocked.has(seenId) || !markSeen(seenId)) return;
     this.#unlocked.add(seenId);

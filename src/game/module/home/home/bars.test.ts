@@ -191,29 +191,6 @@ test('a tap opens a screen in place of the others, or says that it opens later',
   expect([popup.isShow(), ViewManager.isOpen(ViewConst.SectSelect)]).toEqual([false, false]);
 });
 
-test('a locked button shows it until its way is open; one with a popup never is', () => {
-  const role = ControllerManager.getControllerModel(ControllerConst.Avatar);
-  const locked = () => menuIds().filter((id) => menu.getBtnById(id)!.lockImg.visible);
-  const reach = (l: number) => {
-    role.initAvatarData({ l });
-    role.notify();
-    clock.advance(16);
-  };
-  AvatarConfig.initConfig({ avatar_init: { condLv: { value: 5 } } });
-  gates.set(ViewConst.Cave, { level: 9 }).set(ViewConst.SectSelect, { level: 3 });
-  menu = ViewManager.open(ViewConst.HomeBottom, ViewConst.HomeBase) as HomeBottomView;
-  const steps = [1, 3, 5, 9].map((level) => {
-    reach(level);
-    return locked().filter((id) => id !== BottomBtnIds.LEGION);
-  });
-  expect(steps).toEqual([[DONGFU, LILIAN, MENPAI], [DONGFU, LILIAN], [DONGFU], []]);
-  for (const viewId of [ViewConst.Cave, ViewConst.SectSelect]) gates.delete(viewId);
-
-  menu.openViewByBtnId(CULTIVATE);
-  const popup = ViewManager.getOpenView<HomeExtendBtnView>(ViewConst.HomeExtendBtnView)!;
-  expect([SWORD, LINGCHONG].map((id) => popup.getBtn(id)!.lockImg.visible)).toEqual([true, false]);
-});
-
 test('the button of a screen leads back to it from a screen that covers it', () => {
   tap(menu.getBtnById(DONGFU));
   const cave = ViewManager.getOpenView(ViewConst.Cave);

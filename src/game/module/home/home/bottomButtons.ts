@@ -50,12 +50,6 @@ export function getIsBtnRed(buttonId: number): boolean {
   return Boolean(button?.isRed && canEnter(buttonId) && button.isRed());
 }
 
-/** Whether a tap on a button only tells why there is no way yet. One that gathers others always shows them. */
-export function isLocked(buttonId: number): boolean {
-  const acting = actingFor(buttonId);
-  return acting !== BottomBtnIds.XIULIAN && !getExpandIds(acting).length && !canEnter(acting);
-}
-
 /** The button that acts for this one: before the ascension only the sect lies behind that of sect and clan. */
 export function actingFor(buttonId: number): number {
   const { MENPAI, MENPAI2 } = BottomBtnIds;

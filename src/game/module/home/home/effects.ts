@@ -11,12 +11,6 @@ export const JQ_GLOW = [
   [5, { alpha: 0, scale: 0.6 }, 1000, [1000, { alpha: 1, scale: 1 }]],
 ] as const satisfies KeyframeRow[];
 
-/** The light behind a step of a ladder that can be taken. */
-export const READY_GLOW = [
-  [0, { alpha: 1, scale: 0.92 }, [700, { alpha: 0.75, scale: 1.16 }], [700, { alpha: 1, scale: 0.92 }]],
-  [1, { alpha: 1, scale: 0.92 }, [700, { alpha: 0.75, scale: 1.16 }], [700, { alpha: 1, scale: 0.92 }]],
-] as const satisfies KeyframeRow[];
-
 /** The rings that a golden core draws in from all around. */
 export const JINDAN_RINGS = [
   [0, { alpha: 0, scale: 1.5 }, [750, { alpha: 0.25, scale: 0.87 }], [750, { alpha: 0, scale: 0.43 }]],

@@ -1,6 +1,5 @@
 import { DataIdKind } from '@/common/config/DataIdKind';
-import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
-import { revealCell } from '@/common/list/revealCell';
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -13,22 +12,13 @@ const EXPLANATION = 10416;
 
 /** The resources that the role has, and where they come from. */
 export class ResourceDetailView extends skinned(BaseView, 'ResourceDetailSkin') {
-  #resources: ItemRow[] = [];
-
   override open(): void {
     super.open();
     const { avatarInfo } = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     this.powerLb.text = String(avatarInfo.s ?? 0);
-    this.#resources = ItemConfig.getItemDatasByType(DataIdKind.RES)
+    this.list.items = ItemConfig.getItemDatasByType(DataIdKind.RES)
       .filter(({ display }) => Number(display) === 0)
       .sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
-    this.list.items = this.#resources;
-  }
-
-  /** Scrolls to a resource, if the list has it. */
-  lookAt(itemId: number): void {
-    const row = this.#resources.findIndex(({ id }) => id === itemId);
-    if (row >= 0) revealCell(this.scroller, this.list, row);
   }
 
   protected override childrenCreated(): void {
