@@ -36,11 +36,6 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
     );
     this.levelLb.text = `第${model.flv}重`;
     this.m_Btn1.label = fleshState === 'break' ? '突破' : '中级淬炼';
-    this.noteLb.visible = fleshState === 'done' || (fleshState === 'break' && fleshLv !== undefined);
-    this.noteLb.textFlow =
-      fleshState === 'done'
-        ? trRich(AT_THE_TOP)
-        : trRich(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
     this.#choices.forEach(([button, line], index) => {
       const { k, v } = this.#costOf(index);
       const held = ItemUtils.getItemCount(k);

@@ -8,17 +8,16 @@ import { MethodConfig } from './MethodConfig';
 
 const GIVES = 6057;
 
-/** A type of method: how many of its collection are learned, and what it gives with those in the slots. A tap lists them. */
+/** A type of method: how many are learned, those in the slots too, and what they give. A tap lists its collection. */
 export class GongIcon extends skinned(BasePart, 'GongIconSkin') {
   #type = 0;
 
   updateGongData(type: number): void {
     this.#type = type;
     const { name, value } = gongModel().getAllAttr(type);
-    const collection = MethodConfig.getCollection(type);
-    const learned = collection.filter(({ id }) => gongModel().getHasGong(id));
+    const learned = gongModel().getGongDataByType(type);
     this.iconImg.source = MethodConfig.getSkillIcon(type);
-    this.countLb.text = `${learned.length}/${collection.length}`;
+    this.countLb.text = `${learned.length}/${MethodConfig.getCollection(type).length}`;
     this.attrLb.textFlow = trRich(GIVES, name, value);
   }
 

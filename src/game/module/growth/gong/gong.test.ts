@@ -56,8 +56,8 @@ afterAll(() => playground.close());
 test('a method is learned from a book and raised, and its type shows both', async () => {
   const main = await open<GongMainView>(ViewConst.GongMainView);
   expect([main.gong1.countLb.text, main.gong1.attrLb.text]).toEqual(['1/9', '真元 +48']);
-  // One more lies in a slot.
-  expect([main.gong3.countLb.text, main.gong3.attrLb.text]).toEqual(['1/9', '体魄 +104']);
+  // One of them lies in a slot.
+  expect([main.gong3.countLb.text, main.gong3.attrLb.text]).toEqual(['2/9', '体魄 +104']);
   const grid = client.App.ControllerManager.getControllerModel(Pack).getIndex(1401);
   client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1401, grid!);
   await client.until(() => model().getHasGong(111));
