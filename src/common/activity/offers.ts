@@ -2,6 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getDifI18T } from '@/framework/helpers/limitText';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ItemUtils } from '../ItemUtils';
 
 /** A pack or a row of a shop, which can be had so many times. */
 export interface Limited {
@@ -60,4 +61,32 @@ export function limitLine(
   const kind =
     left === Number.POSITIVE_INFINITY ? CollectType.Never : toNumber(limitType ?? CollectType.Forever);
   return getDifI18T(kind, left, toNumber(limit), unlimited, limited);
+}
+
+/** Whether a price is written as tables write that of what costs nothing. */
+export function isFree(price: string): boolean {
+  return price === '' || price === '-1';
+}
+
+/** Whether something is still to be had, and the player has what it costs. */
+export function canBuy({ price, isSoldOut }: { price: string; isSoldOut: boolean }): boolean {
+  return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
+}
+
+/** Checks a price and calls `pay` if the tap may go on; else it tells the player why not. */
+export type PriceCheck = (price: string, pay: () => void) => unknown;
+
+/** The check of rows that leave it to the server whether the player can pay. */
+export const unchecked: PriceCheck = (_price, pay) => pay();
+
+/** What packs and the rows of shops have in common. */
+export interface OfferStyle<Offer> {
+  /** The line of the limit, where it isn't the usual `limitLine`. */
+  limit?(offer: Offer): Rich;
+  /** In place of `payOrTip`: `unchecked`, or a check with words of its own. */
+  check?: PriceCheck;
+  /** Whether its button glows. */
+  glows?(offer: Offer): boolean;
+  /** What the button reads where it costs nothing. */
+  freeText?: number;
 }

@@ -2,7 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { tr, trRich } from '@/framework/tr';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { ActivityIds } from '../activity/ActivityIds';
-import { type Goal, wordedRow } from '../activity/eventRows';
+import { type Goal, wordedRow } from '../activity/goalRows';
 import { GameUtils } from '../GameUtils';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { type GoalsContent, goalsPopup } from './pages';

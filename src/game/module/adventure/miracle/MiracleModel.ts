@@ -1,5 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { canBuy } from '@/common/activity/eventRows';
+import { canBuy } from '@/common/activity/offers';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { merge } from '@/framework/module/merge';

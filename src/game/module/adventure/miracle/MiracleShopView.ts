@@ -1,4 +1,4 @@
-import { isFree } from '@/common/activity/eventRows';
+import { isFree } from '@/common/activity/offers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { addIconText } from '@/common/display/costs';
 import { ItemUtils } from '@/common/ItemUtils';

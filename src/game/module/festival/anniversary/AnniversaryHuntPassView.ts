@@ -1,4 +1,4 @@
-import { claimedLast, wordedRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/goalRows';
 import { goalsPopup } from '@/common/pages/pages';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';

@@ -1,5 +1,6 @@
-import { claimableFirst, shopRow, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/goalRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { shopRow } from '@/common/activity/shopRows';
 import { dayToShow } from '@/common/activity/signIn';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { goalsPage, shopPage } from '@/common/pages/pages';

@@ -1,5 +1,5 @@
-import { isFree, type PriceCheck } from '@/common/activity/eventRows';
-import { limitLine } from '@/common/activity/offers';
+import { isFree, limitLine, type PriceCheck } from '@/common/activity/offers';
+import { askInStore } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { packsPopup, shopPage } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
@@ -17,7 +17,13 @@ const SHOP_LIMIT = { unlimited: 14673, limited: 14674 };
 const PACK_LIMIT = { unlimited: 14667, limited: 14668 };
 const PACKS = { title: 14666, note: 14669, priceText: 14695, freeText: 14699 };
 const SHOP_FREE = 14700;
-const DIALOG = { unlimitedText: 14701, leftText: 14702, buyText: 14703, freeLine: 14704, ...OFFERING };
+const ask = askInStore({
+  unlimitedText: 14701,
+  leftText: 14702,
+  buyText: 14703,
+  freeLine: 14704,
+  ...OFFERING,
+});
 
 const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true, OFFERING) && pay();
 
@@ -26,7 +32,7 @@ const store = holidayShop({
   rows: (event) => ofRun(CelebrateConfig.shop)(event).sort((one, other) => one.id - other.id),
   buy: ['CHRISTMASTWO_SHOP_REQ', 'n'],
   texts: {},
-  style: { check, freeText: SHOP_FREE, storeDialog: DIALOG, limit: (goods) => limitLine(goods, SHOP_LIMIT) },
+  style: { check, freeText: SHOP_FREE, ask, limit: (goods) => limitLine(goods, SHOP_LIMIT) },
 });
 
 class CelebrateShopView extends shopPage<CelebrateEvent>(store.content) {

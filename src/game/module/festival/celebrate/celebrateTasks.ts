@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { wordedRow } from '@/common/activity/eventRows';
+import { wordedRow } from '@/common/activity/goalRows';
 import { setShown } from '@/common/display/setShown';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { skinned } from '@/engine/ui/Component';

@@ -1,5 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { claimedLast, goalRow, packRow, taskRow, unchecked } from '@/common/activity/eventRows';
+import { claimedLast, goalRow, taskRow } from '@/common/activity/goalRows';
+import { unchecked } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { list, number } from '@/common/activity/readers';
 import { currentTasks } from '@/common/activity/tasks';
 import { goalsPage, goalsPopup, packsPage, shopPage } from '@/common/pages/pages';
@@ -28,9 +30,9 @@ export const ChristmasBuyView = packsPage((event: ChristmasEvent) => ({
     const price = Number(type) === 1 ? { type: 1, dedicate: cost } : { type: 2, dedicate: String(recharge) };
     const pack = { id: index, name, reward, limit, isSoldOut, left: Number(!isSoldOut), ...price };
     const line = trRich(bought < Number(limit) ? PACKS.bought : PACKS.allBought, bought, limit);
-    return packRow(event, pack, () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_GIFT_REQ, index), {
+    return packRow(pack, () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_GIFT_REQ, index), {
       check: unchecked,
-      checksEnd: price.type === 2,
+      event: price.type === 2 ? event : undefined,
       limit: () => (isSoldOut ? rich('') : line),
     });
   }),

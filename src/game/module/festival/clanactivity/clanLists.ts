@@ -1,5 +1,6 @@
-import { claimableFirst, claimedLast, goalRow, packRow, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, claimedLast, goalRow, wordedRow } from '@/common/activity/goalRows';
 import { offersInOrder } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
@@ -41,7 +42,7 @@ export const ClanRewardView = goalsPopup((event: ClanEvent) => ({
 export const ClanactivityTeHuiView = packsPage((event: ClanEvent) => ({
   note: trRich(OFFERS_NOTE),
   rows: offersInOrder(ClanactivityConfig.tehui.rows, event.state.gifts).map((offer) =>
-    packRow(event, { ...offer, type: 2, dedicate: String(offer.recharge) }, () => {}),
+    packRow({ ...offer, type: 2, dedicate: String(offer.recharge) }, () => {}, { event }),
   ),
 }));
 

@@ -1,6 +1,6 @@
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
-import { packRow, unchecked } from '@/common/activity/eventRows';
-import { offersInOrder } from '@/common/activity/offers';
+import { offersInOrder, unchecked } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { GameUtils } from '@/common/GameUtils';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { packsPage } from '@/common/pages/pages';
@@ -36,10 +36,10 @@ type Task = EquinoxEvent['texts']['more'][number];
 
 /** The packs. Whether the player can pay for one is for the server to say. */
 export const GiftView = packsPage((event: EquinoxEvent) => {
-  const style = { check: unchecked, soldOut: 'gray', priceText: TEXTS.price } as const;
+  const style = { event, check: unchecked, soldOut: 'gray', priceText: TEXTS.price } as const;
   const packs = offersInOrder(event.texts.reward, event.state.gifts);
   return {
-    rows: packs.map((pack) => packRow(event, pack, () => void send(event, 'pack', pack.id), style)),
+    rows: packs.map((pack) => packRow(pack, () => void send(event, 'pack', pack.id), style)),
     note: trRich(TEXTS.packsNote),
   };
 });

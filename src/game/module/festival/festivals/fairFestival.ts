@@ -1,17 +1,8 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import {
-  claimableFirst,
-  type Goal,
-  type Goods,
-  type Pack,
-  type PackStyle,
-  packRow,
-  type ShopStyle,
-  shopRow,
-  stampAlone,
-} from '@/common/activity/eventRows';
+import { claimableFirst, type Goal, stampAlone } from '@/common/activity/goalRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
 import { number, parts, rows } from '@/common/activity/readers';
+import { type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
 import { hasTaskToClaim, type TaskRecord } from '@/common/activity/tasks';
 import { GameUtils } from '@/common/GameUtils';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -145,9 +136,7 @@ export function fairPacks(event: FestivalEvent, style: PackStyle): PacksContent 
     () =>
       void send(event, 'pack', id);
   return {
-    rows: packsOf(event).map((pack) =>
-      packRow(event, pack, take(pack), { limit, checksBag: false, ...style }),
-    ),
+    rows: packsOf(event).map((pack) => packRow(pack, take(pack), { limit, checksBag: false, ...style })),
   };
 }
 
@@ -162,9 +151,8 @@ export function fairShop(
     ({ id }: Goods) =>
     (count: number) =>
       void send(event, 'shop', Number(id), count);
-  const now = () => goodsOf(ActivityUtil.heard(event));
   return {
-    rows: now().map((goods) => shopRow(goods, buy(goods), { limit, checksBag: false, now, ...style })),
+    rows: goodsOf(event).map((goods) => shopRow(goods, buy(goods), { limit, checksBag: false, ...style })),
     wallet: { label: trRich(HELD), items },
   };
 }

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { currenciesOf, wordedRow } from '@/common/activity/eventRows';
+import { wordedRow } from '@/common/activity/goalRows';
 import { fields, text } from '@/common/activity/readers';
+import { askInStore, currenciesOf } from '@/common/activity/shopRows';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { totalLine } from '@/common/pages/DuanWuTotalView';
@@ -45,7 +46,7 @@ const SHOP = {
   check: tellShortage,
   buyText: 14537,
   limitTexts: { unlimited: 14538, limited: 14539 },
-  storeDialog: { unlimitedText: 10714, leftText: 6115 },
+  ask: askInStore({ unlimitedText: 10714, leftText: 6115 }),
 };
 
 /** The golden autumn. Its running totals can still be claimed after the end. */
@@ -78,7 +79,7 @@ export const goldenAutumn = festival({
   }),
   shows: {
     tasks: (event) => fairTasks(event, TASKS),
-    packs: (event) => fairPacks(event, { check: tellShortage, priceText: 14491 }),
+    packs: (event) => fairPacks(event, { event, check: tellShortage, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
   },
   totals: (event) => ({

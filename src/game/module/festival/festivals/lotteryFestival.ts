@@ -1,5 +1,4 @@
-import { unchecked } from '@/common/activity/eventRows';
-import { limitLine } from '@/common/activity/offers';
+import { limitLine, unchecked } from '@/common/activity/offers';
 import type { PacksContent, ShopContent } from '@/common/pages/pages';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { isGiven } from '@/framework/module/Rule';

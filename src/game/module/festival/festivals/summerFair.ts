@@ -1,14 +1,9 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import {
-  canBuy,
-  claimableFirst,
-  currenciesOf,
-  type Pack,
-  type PriceCheck,
-  stampAlone,
-  wordedRow,
-} from '@/common/activity/eventRows';
+import { claimableFirst, stampAlone, wordedRow } from '@/common/activity/goalRows';
+import { canBuy, type PriceCheck } from '@/common/activity/offers';
+import type { Pack } from '@/common/activity/packRows';
 import { list, number } from '@/common/activity/readers';
+import { askInStore, currenciesOf } from '@/common/activity/shopRows';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
 import { drawPage, type GoalsContent, oddsPopup } from '@/common/pages/pages';
@@ -61,16 +56,15 @@ const TASKS: FairTasks = {
   },
 };
 
-const PACKS = { check, checksEnd: false, priceText: 14907, freeText: 14908 };
+const PACKS = { check, priceText: 14907, freeText: 14908 };
 
 const SHOP = {
   check,
   glows: canBuy,
   buyText: 10026,
   freeText: 10027,
-  costTexts: [14910, 14911],
   limitTexts: { unlimited: 14912, limited: 14913 },
-  storeDialog: { unlimitedText: 14916, leftText: 14917, buyText: 14915, freeText: 14914, ...SHORTAGE },
+  ask: askInStore({ unlimitedText: 14916, leftText: 14917, buyText: 14915, freeText: 14914, ...SHORTAGE }),
 } as const;
 
 const TABS = ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` }));
@@ -113,7 +107,10 @@ export const summerFair = festival({
   shows: {
     tasks: (event) => fairTasks(event, TASKS),
     packs: (event) => fairPacks(event, { ...PACKS, glows: (pack) => canSwap(event, pack) }),
-    shop: (event) => fairShop(event, currencies(event), SHOP),
+    shop: (event) => {
+      const { rows = [], ...shop } = fairShop(event, currencies(event), SHOP);
+      return { ...shop, rows: rows.map((row) => ({ ...row, costTexts: [14910, 14911] as const })) };
+    },
   },
   totals,
   reds: {

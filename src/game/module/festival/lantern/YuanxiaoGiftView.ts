@@ -1,6 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { packRow } from '@/common/activity/eventRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,8 +23,8 @@ export class YuanxiaoGiftView extends skinned(ActivityPage<LanternEvent>, 'Yuanx
         conf: pack,
         txt: limitLine(pack),
         isSellOut: pack.isSoldOut,
-        callback: packRow(event, pack, () => void event.applyFunc(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id), {
-          checksEnd: Number(pack.type) === HolidayGiftType.buy,
+        callback: packRow(pack, () => void event.applyFunc(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id), {
+          event: Number(pack.type) === HolidayGiftType.buy ? event : undefined,
         }).callback,
       }),
     );

@@ -1,5 +1,4 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { limitLine, offersInOrder, stockOf } from '@/common/activity/offers';
+import { limitLine, offersInOrder } from '@/common/activity/offers';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import { CommShopItem2 } from '@/common/cell/CommShopItem2';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -26,17 +25,13 @@ function getShopList(event: LanternEvent): CommShopData[] {
   return offersInOrder(goods, event.state.stores).map((row) => {
     const [exchange, price] = [toItemVo(row.item), toNumber(row.price)];
     const askCount = () =>
-      App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => {
-        const { currPoints, stores } = ActivityUtil.heard(event).state;
-        const { left } = stockOf(row, stores[row.id]);
-        return {
-          tid: row.id,
-          getItem: exchange,
-          costList: [currPoints, price],
-          maxNum: Number.isFinite(left) ? left : MOST,
-          buyCallBack: (_offer: unknown, count: number) =>
-            void event.applyFunc(ProtoType.YUANXIAO_SHOP_REQ, row.id, count),
-        };
+      App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
+        tid: row.id,
+        getItem: exchange,
+        costList: [event.state.currPoints, price],
+        maxNum: Number.isFinite(row.left) ? row.left : MOST,
+        buyCallBack: (_offer: unknown, count: number) =>
+          void event.applyFunc(ProtoType.YUANXIAO_SHOP_REQ, row.id, count),
       });
     return {
       exchange,

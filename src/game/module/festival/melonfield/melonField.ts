@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { claimedLast, type PriceCheck } from '@/common/activity/eventRows';
-import { limitLine } from '@/common/activity/offers';
+import { claimedLast } from '@/common/activity/goalRows';
+import { limitLine, type PriceCheck } from '@/common/activity/offers';
+import { askCount } from '@/common/activity/shopRows';
 import { dayState, type SignIn, todayOrShown } from '@/common/activity/signIn';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
@@ -181,6 +182,6 @@ export const melonField = holiday({
     rows: readAs(ofRun(Config.store), fromStore),
     buy: ['YUEXIA_STORE_REQ', 'count'],
     texts: { title: 13862, held: 11669, note: 11943 },
-    style: { storeDialog: undefined, checksBag: true, check: checkPurchase, limit: limitLine },
+    style: { ask: askCount, checksBag: true, check: checkPurchase, limit: limitLine },
   }),
 });

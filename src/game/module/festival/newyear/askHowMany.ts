@@ -15,21 +15,21 @@ interface Offer {
   dedicate: string;
 }
 
-/** Asks how often the player wants an offer, up to `mostNow`; `send` gets the count if he can pay once and has room. */
+/** Asks how often the player wants an offer, up to `maxNum`; `send` gets the count if he can pay once and has room. */
 export function askHowMany(
   { tid, reward, dedicate }: Offer,
-  mostNow: () => number,
+  maxNum: number,
   send: (count: number) => void,
 ): void {
-  App.ViewManager.open(ViewConst.NewyearExchangeBuyView, () => ({
+  App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
     tid,
     getItem: toItemVo(reward),
     costItems: strArraytoItemVo(dedicate),
-    maxNum: mostNow(),
+    maxNum,
     buyCallBack: (_offer: unknown, count: number) => {
       if (!ItemUtils.isAllItemsEnough(dedicate)) toast(TOO_FEW);
       else if (GameUtils.isFullBag(reward)) toast(NO_ROOM);
       else send(count);
     },
-  }));
+  });
 }

@@ -1,6 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { unchecked } from '@/common/activity/eventRows';
-import { limitLine } from '@/common/activity/offers';
+import { limitLine, unchecked } from '@/common/activity/offers';
 import { drawRow } from '@/common/lottery/drawRow';
 import { holdsOrSays } from '@/common/payOrSay';
 import { toPair } from '@/framework/helpers/rewards';

@@ -1,4 +1,4 @@
-import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/goalRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { showDrawn } from '@/common/lottery/showDrawn';

@@ -1,7 +1,6 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import type { ShopStyle } from '@/common/activity/eventRows';
-import { currenciesOf, shopRow } from '@/common/activity/eventRows';
 import { limitLine, soldOutLast } from '@/common/activity/offers';
+import type { ShopStyle } from '@/common/activity/shopRows';
+import { currenciesOf, shopRow } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { goalsPopup, oddsPopup, shopPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
@@ -47,10 +46,7 @@ export const SwordDrawnActShopView = shopPopup((event: SwordEvent) => ({
   note: trRich(SHOP.note),
   wallet: { label: trRich(SHOP.held), items: currenciesOf(event.texts.rank) },
   rows: soldOutLast(goodsOf(event)).map((goods) =>
-    shopRow(goods, (count) => void event.applyFunc(ProtoType.SWORD_SHOP_REQ, goods.id, count), {
-      ...SHOP_STYLE,
-      now: () => goodsOf(ActivityUtil.heard(event)),
-    }),
+    shopRow(goods, (count) => void event.applyFunc(ProtoType.SWORD_SHOP_REQ, goods.id, count), SHOP_STYLE),
   ),
 }));
 

@@ -1,5 +1,5 @@
-import { packRow, unchecked } from '@/common/activity/eventRows';
-import { soldOutLast, withStock } from '@/common/activity/offers';
+import { soldOutLast, unchecked, withStock } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { oddsPopup, prizePopup } from '@/common/pages/pages';
@@ -68,7 +68,8 @@ export const ThreeYearDrawGiftView = drawPacksPopup((event: ThreeYearEvent) => {
     note: trRich(PACKS.note),
     rows: soldOutLast(packs).map((pack) => {
       const left = Math.max(0, toNumber(pack.limit) - toNumber(event.state.gifts[pack.id]));
-      return packRow(event, pack, () => void event.applyFunc(ProtoType.ANNIVERSARYRD_BUYGIFTS_REQ, pack.id), {
+      return packRow(pack, () => void event.applyFunc(ProtoType.ANNIVERSARYRD_BUYGIFTS_REQ, pack.id), {
+        event,
         limit: () => trRich(left > 0 ? PACKS.someLeft : PACKS.noneLeft, left, pack.limit),
         glows: () => pack.isRed,
         priceText: PACKS.price,

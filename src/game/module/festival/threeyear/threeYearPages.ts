@@ -1,5 +1,6 @@
-import { button, claimableFirst, currenciesOf, wordedRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, wordedRow } from '@/common/activity/goalRows';
 import { limitLine, withStock } from '@/common/activity/offers';
+import { currenciesOf } from '@/common/activity/shopRows';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { type CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
 import { GameUtils } from '@/common/GameUtils';

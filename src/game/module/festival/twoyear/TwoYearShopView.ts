@@ -1,6 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { shopRow } from '@/common/activity/eventRows';
 import { offersInOrder } from '@/common/activity/offers';
+import { askInStore, shopRow } from '@/common/activity/shopRows';
 import { CommShopItem } from '@/common/cell/CommShopItem';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -10,7 +10,7 @@ import { leaveFor, markSeen } from '@/game/module/festival/shared/jubilee/jubile
 import { TwoYearConfig } from './TwoYearConfig';
 import type { TwoYearEvent } from './TwoYearEvent';
 
-const DIALOG = { unlimitedText: 14621, leftText: 14622, buyText: 14623, isShowBuy: true };
+const ask = askInStore({ unlimitedText: 14621, leftText: 14622, buyText: 14623, isShowBuy: true });
 const SCREENS = ['TwoYearMainView', 'TwoYearShopView'] as const;
 
 /** The shop, which still sells after the end, with the ways to its two currencies. */
@@ -25,15 +25,13 @@ export class TwoYearShopView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
   override refresh(): void {
     const { event } = this;
     const goods = ofRun(TwoYearConfig.shop)(event).map(asGoods);
-    const now = () => offersInOrder(goods, this.event.state.sp);
     this.frame.show(event);
     this.panel.show({
       cell: CommShopItem,
-      rows: now().map((row) =>
+      rows: offersInOrder(goods, event.state.sp).map((row) =>
         shopRow(row, (count) => void event.applyFunc(ProtoType.TWOYEAR_SHOP_REQ, row.id, count), {
           checksBag: false,
-          storeDialog: DIALOG,
-          now,
+          ask,
         }),
       ),
     });

@@ -1,5 +1,5 @@
-import { packRow } from '@/common/activity/eventRows';
 import { offersInOrder } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { oddsPopup, prizePopup } from '@/common/pages/pages';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -66,7 +66,7 @@ export const TwoYearDrawGiftView = drawPacksPopup((event: TwoYearEvent) => {
     title: tr(PACKS.title),
     note: trRich(PACKS.note),
     rows: offersInOrder(packs, event.state.lg).map((pack) =>
-      packRow(event, pack, () => {}, { priceText: PACKS.price, checksBag: false }),
+      packRow(pack, () => {}, { event, priceText: PACKS.price, checksBag: false }),
     ),
   };
 });

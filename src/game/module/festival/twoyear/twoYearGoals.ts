@@ -1,4 +1,4 @@
-import { claimedLast, type Goal, type GoalTexts, stampAlone, wordedRow } from '@/common/activity/eventRows';
+import { claimedLast, type Goal, type GoalTexts, stampAlone, wordedRow } from '@/common/activity/goalRows';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';

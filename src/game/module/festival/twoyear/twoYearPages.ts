@@ -1,5 +1,5 @@
-import { packRow } from '@/common/activity/eventRows';
 import { offersInOrder } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { RowsContent } from '@/common/pages/RowsPanel';
 import { listOf } from '@/common/pages/RowsPanel';
@@ -50,7 +50,10 @@ export const TwoYearGiftView = jubileePage<TwoYearEvent, RowsContent<PicturedPac
       }));
     return {
       rows: offersInOrder(packs, event.state.gifts).map((pack) => ({
-        ...packRow(event, pack, () => void event.applyFunc(ProtoType.TWOYEAR_BUYGIFTS_REQ, pack.id), PACKS),
+        ...packRow(pack, () => void event.applyFunc(ProtoType.TWOYEAR_BUYGIFTS_REQ, pack.id), {
+          event,
+          ...PACKS,
+        }),
         icon: pack.icon,
       })),
     };

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { limitLine } from '@/common/activity/offers';
+import { askCount } from '@/common/activity/shopRows';
 import { CommShopItem2 } from '@/common/cell/CommShopItem2';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -28,7 +29,7 @@ const shop = holidayShop({
   rows: ofRun(WarmActConfig.shop),
   buy: ['WINTER_SHOP_REQ', 'count'],
   texts: {},
-  style: { storeDialog: undefined, checksBag: true, limit: limitLine },
+  style: { ask: askCount, checksBag: true, limit: limitLine },
 });
 
 /** The shop, under the count of the item that it trades in. */

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/goalRows';
 import { CommTaskItem, type CommTaskItemData } from '@/common/label/CommTaskItem';
 import { RowsPanel } from '@/common/pages/RowsPanel';
 import { showTabs } from '@/common/tab/showTabs';

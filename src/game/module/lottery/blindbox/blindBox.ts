@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { claimedLast, wordedRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/goalRows';
 import { drawRow } from '@/common/lottery/drawRow';
 import type { GoalsContent } from '@/common/pages/pages';
 import { Palette } from '@/engine/Palette';

@@ -1,5 +1,5 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { type PackStyle, packRow } from '@/common/activity/eventRows';
+import { type PackStyle, packRow } from '@/common/activity/packRows';
 import { number, pair, rows, text } from '@/common/activity/readers';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -34,10 +34,9 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
   const { state, texts } = hunt;
   const forItems = texts.rank.map(({ price, reward, limit }, id) => {
     const pack = { id, name: '寻宝礼包', type: 1, dedicate: `${price.k}:${price.v}`, reward };
-    return packRow(hunt, { ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
+    return packRow({ ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
       ...STYLE,
       glows: () => ItemUtils.isItemEnough(price),
-      checksEnd: false,
       // A price that is short is told of before a bag that is full.
       checksBag: false,
       check: (cost, pay) => payOrTip(cost, () => GameUtils.isFullBag(reward) || pay(), TEXTS.short),
@@ -45,7 +44,7 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
   });
   const forMoney = texts.more.map(({ pid, reward, limit }) => {
     const pack = { id: pid, name: '超值礼包', type: 2, dedicate: pid, reward };
-    return packRow(hunt, { ...pack, ...stock(limit, state.sBuy[pid]) }, () => {}, STYLE);
+    return packRow({ ...pack, ...stock(limit, state.sBuy[pid]) }, () => {}, { ...STYLE, event: hunt });
   });
   return [...forItems, ...forMoney];
 }

@@ -1,4 +1,4 @@
-import { button } from '@/common/activity/eventRows';
+import { button } from '@/common/activity/goalRows';
 import { ItemIds } from '@/common/config/ItemIds';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { goalsPopup, packsPopup } from '@/common/pages/pages';

@@ -1,4 +1,4 @@
-import { claimableFirst, stampAlone, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, stampAlone, wordedRow } from '@/common/activity/goalRows';
 import { CommTap } from '@/common/button/CommTap';
 import { setShown } from '@/common/display/setShown';
 import { CommTaskItem } from '@/common/label/CommTaskItem';

@@ -1,4 +1,4 @@
-import { claimedLast, wordedRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/goalRows';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';

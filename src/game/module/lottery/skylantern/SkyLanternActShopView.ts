@@ -1,6 +1,5 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/eventRows';
 import { limitLine, soldOutLast } from '@/common/activity/offers';
+import { currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { shopPopup } from '@/common/pages/pages';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -53,7 +52,6 @@ export class SkyLanternActShopView extends shopPopup((event: SkylanternEvent) =>
     rows: goods.map((row) =>
       shopRow(row, (count) => void event.applyFunc(ProtoType.ACT_BLESSLANTERN_EXCHANGE_REQ, row.id, count), {
         check,
-        now: () => goodsOf(ActivityUtil.heard(event)),
         limit: () =>
           limitLine(
             { limit: row.limit, left: row.left },

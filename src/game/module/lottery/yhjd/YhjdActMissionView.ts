@@ -1,4 +1,4 @@
-import { wordedRow } from '@/common/activity/eventRows';
+import { wordedRow } from '@/common/activity/goalRows';
 import { GameUtils } from '@/common/GameUtils';
 import { goalsPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';

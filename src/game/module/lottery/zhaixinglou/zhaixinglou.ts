@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { claimedLast, wordedRow } from '@/common/activity/eventRows';
+import { claimedLast, wordedRow } from '@/common/activity/goalRows';
 import { GameUtils } from '@/common/GameUtils';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { drawRow } from '@/common/lottery/drawRow';

@@ -1,5 +1,5 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { claimedLast, goalRow } from '@/common/activity/goalRows';
 import type { TemplateReaders } from '@/common/activity/readers';
 import { HefuRankItem } from '@/common/cell/HefuRankItem';
 import { HefuTaskItem } from '@/common/cell/HefuTaskItem';

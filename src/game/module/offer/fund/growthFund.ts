@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { button, claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, goalRow } from '@/common/activity/goalRows';
 import { fields, number, pairs, parts, rows, text } from '@/common/activity/readers';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';

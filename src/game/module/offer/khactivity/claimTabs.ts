@@ -1,5 +1,5 @@
 import { AwardState } from '@/common/activity/AwardState';
-import { claimableFirst, wordedRow } from '@/common/activity/eventRows';
+import { claimableFirst, wordedRow } from '@/common/activity/goalRows';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { tiersInOrder } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';

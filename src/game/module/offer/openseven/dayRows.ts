@@ -1,5 +1,6 @@
-import { claimableFirst, packRow } from '@/common/activity/eventRows';
+import { claimableFirst } from '@/common/activity/goalRows';
 import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { packRow } from '@/common/activity/packRows';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -42,7 +43,8 @@ export function taskRows(event: OpenSeven, day: number): CommTaskItemData[] {
 
 export function giftRows(event: OpenSeven, day: number): CommGiftItemData[] {
   return packsOf(event, day).map((pack) =>
-    packRow(event, pack, () => void event.applyFunc(ProtoType.HUSONG_GIFTBUY_REQ, pack.id), {
+    packRow(pack, () => void event.applyFunc(ProtoType.HUSONG_GIFTBUY_REQ, pack.id), {
+      event,
       priceText: 12940,
       freeText: 12939,
       checksBag: false,

@@ -1,5 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { taskRow } from '@/common/activity/eventRows';
+import { taskRow } from '@/common/activity/goalRows';
 import type { RewardBox } from '@/common/boxes/ArenaBoxView';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';

@@ -1,4 +1,3 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import type { BaseButton } from '@/common/button/BaseButton';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
@@ -82,11 +81,10 @@ export function showExchange(
 }
 
 export function exchangeCards(exchange: CollectVo): void {
-  const { event, tid, type, allExchangeNum } = exchange;
-  const leftNow = () => allExchangeNum - (ActivityUtil.heard(event).state.cs[tid] ?? 0);
-  const mostNow = () => (type === CollectType.Never ? allExchangeNum : leftNow());
-  askHowMany(exchange, mostNow, (count) => {
-    if (leftNow() > 0) void event.applyFunc(ProtoType.ACT_HAPPY_CARDSHOP_REQ, tid, count);
+  const { event, tid, type, allExchangeNum, left } = exchange;
+  askHowMany(exchange, type === CollectType.Never ? allExchangeNum : left, (count) => {
+    if (allExchangeNum > (event.state.cs[tid] ?? 0))
+      void event.applyFunc(ProtoType.ACT_HAPPY_CARDSHOP_REQ, tid, count);
   });
 }
 

@@ -1,5 +1,4 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { currenciesOf } from '@/common/activity/eventRows';
+import { currenciesOf } from '@/common/activity/shopRows';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type ShopContent, shopPage } from '@/common/pages/pages';
@@ -49,8 +48,7 @@ function shopCell(event: NewyearEvent, row: ShopRow): CommShopData {
     needItem: strArraytoItemVo(row.dedicate),
     isSellOut: left <= 0,
     txt: getDifI18(toNumber(row.type), left, toNumber(row.num)),
-    callback: () =>
-      left > 0 && askHowMany({ ...row, tid: row.id }, () => leftOf(ActivityUtil.heard(event), row), send),
+    callback: () => left > 0 && askHowMany({ ...row, tid: row.id }, left, send),
   };
 }
 

@@ -1,4 +1,4 @@
-import { button, claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, goalRow } from '@/common/activity/goalRows';
 import { currentTasks } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';

@@ -1,5 +1,5 @@
-import { type Pack, type PackStyle, type PriceCheck, packRow } from '@/common/activity/eventRows';
-import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { limitLine, offersInOrder, type PriceCheck } from '@/common/activity/offers';
+import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type PacksContent, packsPage, packsPopup } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
@@ -55,7 +55,8 @@ export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
     return {
       title: title ? tr(title) : undefined,
       rows: offersInOrder(packs, event.state.gifts).map((pack) =>
-        packRow(event, pack, () => void event.applyFunc(requestId(buy, PACK), pack.id), {
+        packRow(pack, () => void event.applyFunc(requestId(buy, PACK), pack.id), {
+          event,
           priceText: PRICE,
           check: tellShortage,
           checksBag: false,

@@ -1,6 +1,5 @@
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { canBuy, currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/eventRows';
-import { limitLine, soldOutLast, withStock } from '@/common/activity/offers';
+import { canBuy, limitLine, soldOutLast, withStock } from '@/common/activity/offers';
+import { askInStore, currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
 import { type ShopContent, shopPage, shopPopup } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
@@ -24,7 +23,7 @@ export interface ShopTexts {
 }
 
 const TEXTS: ShopTexts = { title: 14401, held: 14402, note: 14405, unlimited: 14403, limited: 14404 };
-const DIALOG = { unlimitedText: 10714, leftText: 6115 };
+const ask = askInStore({ unlimitedText: 10714, leftText: 6115 });
 
 export interface ShopRow extends Versioned {
   item: string;
@@ -73,8 +72,7 @@ export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, ligh
         shopRow(goods, (amount) => void event.applyFunc(requestId(buy, row), goods.id, amount), {
           check: tellShortage,
           checksBag: false,
-          storeDialog: DIALOG,
-          now: () => goodsOf(ActivityUtil.heard(event)),
+          ask,
           glows: () => lights !== undefined && !event.isEnd() && canBuy(goods),
           limit: () =>
             goods.isSoldOut ? rich('') : limitLine(texts.limited ? { ...goods, limit: 0 } : goods, texts),

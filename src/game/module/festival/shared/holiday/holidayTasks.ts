@@ -1,4 +1,4 @@
-import { button, claimableFirst, type Goal, stampAlone, wordedRow } from '@/common/activity/eventRows';
+import { button, claimableFirst, type Goal, stampAlone, wordedRow } from '@/common/activity/goalRows';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { type GoalsContent, goalsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';

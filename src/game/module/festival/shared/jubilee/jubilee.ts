@@ -3,7 +3,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TimeTexts } from '@/common/activity/ActivityPage';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
 import { activity } from '@/common/activity/activity';
-import { button } from '@/common/activity/eventRows';
+import { button } from '@/common/activity/goalRows';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';

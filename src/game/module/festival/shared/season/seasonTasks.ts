@@ -1,4 +1,4 @@
-import { button, claimedLast, wordedRow } from '@/common/activity/eventRows';
+import { button, claimedLast, wordedRow } from '@/common/activity/goalRows';
 import { goalsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { formatTextFlow } from '@/framework/helpers/format';

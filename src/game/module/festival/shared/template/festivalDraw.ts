@@ -1,4 +1,4 @@
-import { claimedLast } from '@/common/activity/eventRows';
+import { claimedLast } from '@/common/activity/goalRows';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';

@@ -1,16 +1,15 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import {
-  type Goods,
-  type Pack,
-  type PackStyle,
-  packRow,
-  type ShopStyle,
-  shopRow,
+  limitLine,
+  offersInOrder,
+  type Stock,
+  soldOutLast,
+  stockOf,
   unchecked,
-} from '@/common/activity/eventRows';
-import { limitLine, offersInOrder, type Stock, soldOutLast, stockOf } from '@/common/activity/offers';
+} from '@/common/activity/offers';
+import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
 import { list, number } from '@/common/activity/readers';
+import { type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { PacksContent, ShopContent } from '@/common/pages/pages';
 import { CollectType } from '@/framework/helpers/CollectType';
@@ -44,7 +43,7 @@ export function festivalPacks(
   packs: readonly Pack[] = offersInOrder(event.texts.reward, event.state.gifts),
 ): PacksContent {
   const rows = packs.map((pack) =>
-    packRow(event, pack, () => void send(event, 'pack', pack.id), { check: unchecked, ...style }),
+    packRow(pack, () => void send(event, 'pack', pack.id), { event, check: unchecked, ...style }),
   );
   return { rows, note: trRich(PACKS_NOTE) };
 }
@@ -55,10 +54,7 @@ export function festivalShop(
   goods: readonly Goods[] = soldOutLast(goodsOf(event)),
   style = SHOP,
 ): ShopContent {
-  const now = () => goodsOf(ActivityUtil.heard(event));
-  const rows = goods.map((row) =>
-    shopRow(row, (count) => void send(event, 'shop', row.id, count), { now, ...style }),
-  );
+  const rows = goods.map((row) => shopRow(row, (count) => void send(event, 'shop', row.id, count), style));
   // The later festivals have their currencies one place earlier.
   const items = list(number, ':')(event.texts.param[event.id >= ActivityIds.MoonAct ? 6 : 7] ?? '');
   return { rows, wallet: { label: trRich(HELD), items, picture: WALLET }, note: trRich(SHOP_NOTE) };

@@ -1,4 +1,4 @@
-import { button, claimedLast, goalRow } from '@/common/activity/eventRows';
+import { button, claimedLast, goalRow } from '@/common/activity/goalRows';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { currentTasks, hasTaskToClaim, type TaskRecord } from '@/common/activity/tasks';
 import { hasTierToClaim } from '@/common/activity/tiers';

@@ -4,8 +4,10 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { GameUtils } from '../GameUtils';
-import { goalRow, packRow, shopRow, taskRow, wordedRow } from './eventRows';
+import { goalRow, taskRow, wordedRow } from './goalRows';
 import { stockOf } from './offers';
+import { packRow } from './packRows';
+import { shopRow } from './shopRows';
 
 const running = { isEnd: () => false, isDark: false };
 const over = { isEnd: () => true, isDark: false };
@@ -54,7 +56,7 @@ test.each([
   const take = vi.fn();
   const limit = { id: 1, limitType: 4, limit: 3 };
   const pack = { ...limit, ...stockOf(limit), name: '', reward: '1:1', type: 1, dedicate };
-  packRow(event, pack, take).callback!();
+  packRow(pack, take, { event }).callback!();
   expect(take).toHaveBeenCalledTimes(times);
 });
 
@@ -65,16 +67,11 @@ test.each([
   const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
   const goods = { id: 7, limitType: 4, limit, item: '2:1', price: '1:2' };
   const buy = vi.fn();
-  let bought = 0;
-  const now = () => [{ ...goods, ...stockOf(goods, bought) }];
-  shopRow(now()[0]!, buy, { now }).callback!();
-  const [viewId, offerNow] = open.mock.lastCall as unknown as [
+  shopRow({ ...goods, ...stockOf(goods, 2) }, buy).callback!();
+  const [viewId, offer] = open.mock.lastCall as unknown as [
     number,
-    () => { maxNum: number; buyCallBack(row: unknown, count: number): void },
+    { maxNum: number; buyCallBack(row: unknown, count: number): void },
   ];
-  // The reply to an earlier purchase may come while the dialog is open.
-  bought = 2;
-  const offer = offerNow();
   expect([viewId, offer.maxNum]).toEqual([ViewConst.NewyearExchangeBuyView, most]);
   offer.buyCallBack(offer, 2);
   expect(buy).toHaveBeenCalledWith(2);
