@@ -75,7 +75,6 @@ import { LineupDownBox } from './list/LineupDownBox';
 import { LogScroller } from './log/LogScroller';
 import { DrawLinkItem } from './lottery/DrawLinkItem';
 import { DrawPanel } from './lottery/DrawPanel';
-import { LuckyMark } from './lottery/LuckyMark';
 import { DragonMapHead } from './map/DragonMapHead';
 import { PassingScenery } from './map/PassingScenery';
 import { NpcDialog } from './npc/NpcDialog';
@@ -153,7 +152,6 @@ registerComponents('com', {
   IconTextBtn,
   ItemIconBase,
   LogScroller,
-  LuckyMark,
   Mitsurugi,
   Monster,
   NewShopBtnView,

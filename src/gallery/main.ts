@@ -12,7 +12,6 @@ import type { TourPage, TourScreen } from '../../tools/tour/TourPage';
 import type { GalleryPage } from './GalleryPage';
 import { activityPages } from './pages/activity';
 import { controlPages } from './pages/controls';
-import { dialPages } from './pages/dial';
 import { effectPages } from './pages/effects';
 import { enginePages } from './pages/engine';
 import { figurePages } from './pages/figures';
@@ -33,7 +32,6 @@ const pages: GalleryPage[] = [
   ...figurePages,
   ...listPages,
   ...tabPages,
-  ...dialPages,
   ...questionPages,
   ...resultPages,
   ...activityPages,

@@ -8,14 +8,14 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 
-type Buttons = 'shopBtn' | 'giftBtn' | 'buyBtn' | 'dailyGp' | 'tipsGp0';
+type Buttons = 'shopBtn' | 'giftBtn' | 'buyBtn' | 'dailyGp';
 
 /** The parts through which the lotteries sell and hand out what isn't drawn. */
 interface Parts extends Record<Buttons, Container> {
   panel: RowsPanel;
   totalPanel: RowsPanel;
   list: List;
-  totalItem: { marks: Container[] };
+  luckyBar: { marks: Container[] };
 }
 
 interface Row {
@@ -80,8 +80,8 @@ test("the furnace's packs are claimed and bought, and its shop trades", async ()
 
 test('the lanterns hand out a tier, and their shop asks how many', async () => {
   const { state } = client.App.ControllerManager.getControllerModel(ControllerConst.SkylanternAct);
-  const { totalItem } = await enter(ActivityIds.SkylanternAct, 'SkylanternActView');
-  await paysOnce(() => client.tap(totalItem.marks[0]!));
+  const { luckyBar } = await enter(ActivityIds.SkylanternAct, 'SkylanternActView');
+  await paysOnce(() => client.tap(luckyBar.marks[0]!));
   expect(state.hasGot).toEqual([10]);
 
   client.App.ViewManager.open(ViewConst.SkyLanternActShopView);
@@ -118,9 +118,9 @@ test.each([
   ['TreasureDialAct', 'FABAOWHEEL'],
 ] as const)('%s: a lucky reward flies up at once', async (name, messages) => {
   const wheel = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
-  const { tipsGp0 } = await enter(ActivityIds[name], `${name}MainView`);
+  const { luckyBar } = await enter(ActivityIds[name], `${name}MainView`);
   await client.applyFunc(ProtoType[`${messages}_LOTTERY_REQ`], true);
-  await paysOnce(() => client.tap(tipsGp0));
+  await paysOnce(() => client.tap(luckyBar.marks[0]!));
   expect(wheel.state.lrIds).toHaveLength(1);
   expect(partsOf('CommDrawResultView')).toBeUndefined();
 });

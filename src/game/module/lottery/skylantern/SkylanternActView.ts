@@ -21,7 +21,7 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
 
   override refresh(): void {
     const { event } = this;
-    this.totalItem.updaView(event);
+    this.#showTiers();
     this.panel.show({
       hero: 'qftd_img_hero_png',
       headline: `还可祈福 ${event.state.times} 次`,
@@ -34,6 +34,20 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
           open: () => App.ViewManager.open(ViewConst.SkyLanternActShopView),
         },
       ],
+    });
+  }
+
+  #showTiers(): void {
+    const { event } = this;
+    const { count, hasGot } = event.state;
+    const rewards = event.texts.cost.tiers.map(({ threshold, reward }) => ({ t: threshold, reward }));
+    this.countLb.text = count;
+    this.luckyBar.show({
+      rewards,
+      maximum: Number(rewards.at(-1)?.t ?? 0),
+      reached: count,
+      claimed: hasGot,
+      claim: (threshold) => void event.applyFunc(ProtoType.ACT_BLESSLANTERN_TAKE_REQ, String(threshold)),
     });
   }
 

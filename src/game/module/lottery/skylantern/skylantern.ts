@@ -3,14 +3,11 @@ import { activity } from '@/common/activity/activity';
 import { drawRow } from '@/common/lottery/drawRow';
 import { oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
-import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { SkyLanternActShopView } from './SkyLanternActShopView';
-import { SkyLanternActTotalItem } from './SkyLanternActTotalItem';
 import { SkylanternActView } from './SkylanternActView';
 import { lanternState, lanternTexts, type SkylanternEvent } from './SkylanternEvent';
-
-registerComponents('skylantern', { SkyLanternActTotalItem });
+import '@/game/module/lottery/shared/components';
 
 const SkyLanternActRewardView = oddsPopup(({ texts }: SkylanternEvent) => ({
   groups: oddsCells(texts.cost.pools),

@@ -1,8 +1,8 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, once, pair, rows, text } from '@/common/activity/readers';
-import type { DialSettings } from '@/common/lottery/CommDialBaseView';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
-import type { ReplyBody } from '@/framework/module/rows';
+import type { FunctionId } from '@/framework/module/functionTypes';
+import type { Answer, ReplyBody } from '@/framework/module/rows';
 import type { Dial } from '@/game/module/lottery/shared/Dial';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
 
@@ -36,10 +36,21 @@ export const wheelTexts = {
   param: once(fields({ dc: pair, dg: pair, unused: text, lm: number })),
 };
 
-export interface WheelLook extends DialSettings {
-  /** The texts of the line below the wheel, and of a record. */
+export interface WheelLook {
+  /** The pictures of the title and the background. */
+  titleStr: string;
+  bgStr: string;
+  /** The texts of the lucky value, of the line below the wheel, and of a record. */
+  luckyText: number;
   tipText: number;
   recordText: number;
+  /** The player's option that skips the turning of the wheel. */
+  skipId: string;
+  rankId: number;
+  /** The draw (true for ten), the claim of a lucky reward, and the event's push. */
+  drawId: FunctionId<(isTen: boolean) => Promise<Answer<WheelBody>>>;
+  claimId: FunctionId<(value: number) => Promise<Answer<ReplyBody>>>;
+  pushId: number;
   Dial: new () => Dial;
 }
 

@@ -1,81 +1,127 @@
-import type { Container } from 'pixi.js';
+import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { CommDialBaseView } from '@/common/lottery/CommDialBaseView';
-import type { RewardPreview } from '@/common/popup/reward/CommRewardPreviewView';
-import type { Rich } from '@/engine/text/Rich';
+import { GameUtils } from '@/common/GameUtils';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { perDraw } from '@/common/lottery/drawPrice';
+import { showDrawn } from '@/common/lottery/showDrawn';
+import { holdsOrSays } from '@/common/payOrSay';
+import { openHelp } from '@/common/popup/help/openHelp';
+import type { RankBoardView } from '@/common/rank/RankBoardView';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import type { Reward } from '@/framework/helpers/rewards';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseController } from '@/framework/module/BaseController';
-import { trRich } from '@/framework/tr';
-import type { Scope } from '@/framework/view/Scope';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr, trRich } from '@/framework/tr';
 import type { Dial } from '@/game/module/lottery/shared/Dial';
 import { rankPreview, recordLines } from '@/game/module/lottery/shared/prizes';
 import type { WheelBody, WheelEvent } from './WheelEvent';
 
+const TEXTS = {
+  free: 12131,
+  short: 12132,
+  enough: 12133,
+  skip: 731,
+  animation: 9237,
+  time: 10502,
+  rewards: 9210,
+  records: 11479,
+};
+
 /** The screen of the fire wheel, the pets' and the treasures'. */
-export class WheelMainView extends CommDialBaseView {
-  #dial: Dial | undefined;
+export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBaseViewSkin') {
+  dialView!: Dial;
+  readonly #draw = new Draw<WheelBody>(this, {
+    rules: () => this.#rules(),
+    effect: (_body, scope) => this.dialView.showAction(scope, this.#lastPlace),
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
+  });
 
-  constructor(controller: BaseController, parent: Container) {
-    super(controller, parent, (controller.model as WheelEvent).look);
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (!this.isShow()) return;
+    const { look } = this.event;
+    const dial = this.dialGp.addChild(new look.Dial());
+    this.own(() => dial.destroy({ children: true }));
+    this.dialView = dial;
+    this.titleImg.source = look.titleStr;
+    this.bgImg.source = look.bgStr;
+    this.luckyLb.textFlow = trRich(look.luckyText);
+    this.recordBtn.visible = !dial.setRecord;
+    this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TEXTS.time });
+    for (const part of [this.closeRect, this.closeBtn]) this.tap(part, () => this.closeSelf());
+    this.tap(this.helpBtn, () => openHelp(toNumber(this.event.actData?.param?.split(',').at(-1))));
+    this.tap(this.rankBtn, () => this.#openRanking());
+    this.tap(this.recordBtn, () => this.#openRecords());
+    this.tap(this.skipBtn, () => this.#draw.toggleSkip());
   }
 
-  override updatePush(): void {
-    super.updatePush();
-    if (!this.#dial?.setRecord && App.ViewManager.isOpen(ViewConst.CommRecord)) this.onRecord();
+  override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {
+    super.updateByModel(model, messageId, ...args);
+    if (model !== this.event || messageId !== this.event.look.pushId) return;
+    const screens = App.ViewManager;
+    screens.getOpenView<RankBoardView>(ViewConst.CommRankView)?.rankLookReq();
+    if (!this.dialView.setRecord && screens.isOpen(ViewConst.CommRecord)) this.#openRecords();
   }
 
-  protected override initView(): void {
-    this.model = this.#event;
-    this.helpId = Number(this.#event.actData?.param?.split(',').at(-1));
+  override refresh(): void {
+    const { dialView, event } = this;
+    const { state, look } = event;
+    const { dg, lm } = state.gvo;
+    this.tipsLb.textFlow = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.oneBtn.data = this.#draw.button(1);
+    this.tenBtn.data = this.#draw.button(10);
+    this.freeLb.visible = state.lt > 0;
+    this.freeLb.textFlow = trRich(TEXTS.free, state.lt);
+    this.barLb.text = `${state.l}/${lm}`;
+    this.luckyBar.show({
+      rewards: Object.entries(state.lgs).map(([t, reward]) => ({ t: Number(t), reward })),
+      maximum: lm,
+      reached: state.l,
+      claimed: state.lrIds,
+      claim: (t) => void this.applyFunc(look.claimId, Number(t)),
+    });
+    dialView.show(state.ls);
+    // What would tell the prize before the wheel does.
+    if (this.#draw.isBusy) return;
+    dialView.setRecord?.(this.#records);
+    dialView.setPointer?.(this.#lastPlace);
   }
 
-  protected override updateView(): void {
-    const { state, look, actData } = this.#event;
-    const { dg, dc, lm } = state.gvo;
-    this.tipsStr = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
-    this.setActTime(actData?.time.left() ?? 0);
-    this.setCost(dc, state.lt);
-    this.initLucky(state.lgs, lm);
-    this.setLucky(state.lrIds, state.l);
-    this.#dial?.show(state.ls);
-    if (this.isDrawing) return;
-    this.#dial?.setRecord?.(this.getRecordStr());
-    this.#dial?.setPointer?.(this.#lastPlace);
-  }
-
-  protected override getDialView(): Dial {
-    this.#dial = new this.#event.look.Dial();
-    this.recordBtn.visible = !this.#dial.setRecord;
-    return this.#dial;
-  }
-
-  protected override async showAction(_body: WheelBody, scope: Scope): Promise<void> {
-    await this.#dial?.showAction(scope, this.#lastPlace);
-  }
-
-  protected override getReward(body: WheelBody): Reward | undefined {
-    return body.rws;
-  }
-
-  protected override getRecordStr(): Rich {
-    return recordLines(this.#event.state.rds, this.#event.look.recordText);
-  }
-
-  protected override getLuckyValue(): number {
-    return this.#event.state.sc;
-  }
-
-  protected override getRewardData(): RewardPreview {
-    return rankPreview(Object.entries(this.#event.state.rgs));
-  }
-
-  get #event(): WheelEvent {
-    return this.controller.model as WheelEvent;
+  get #records() {
+    return recordLines(this.event.state.rds, this.event.look.recordText);
   }
 
   get #lastPlace(): number {
-    return (this.#event.state.rids.at(-1) ?? 1) - 1;
+    return (this.event.state.rids.at(-1) ?? 1) - 1;
+  }
+
+  #rules(): DrawRules<WheelBody> {
+    const { look, state } = this.event;
+    return {
+      price: perDraw(state.gvo.dc, undefined, state.lt),
+      may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost),
+      send: ({ count }) => this.applyFunc(look.drawId, count > 1),
+      result: ({ rws }) => showDrawn(strToCommIconRenderData(rws)),
+      skipId: look.skipId,
+      glows: () => false,
+      costTexts: [TEXTS.enough, TEXTS.short],
+    };
+  }
+
+  #openRecords(): void {
+    App.ViewManager.open(ViewConst.CommRecord, { title: tr(TEXTS.records), content: this.#records });
+  }
+
+  #openRanking(): void {
+    App.ViewManager.open(ViewConst.CommRankView, {
+      type: this.event.look.rankId,
+      value: () => this.event.state.sc,
+      btnStr: tr(TEXTS.rewards),
+      callFunc: () =>
+        App.ViewManager.open(ViewConst.CommRewardPreview, rankPreview(Object.entries(this.event.state.rgs))),
+    });
   }
 }

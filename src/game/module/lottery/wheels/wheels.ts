@@ -3,7 +3,6 @@ import { activity } from '@/common/activity/activity';
 import { SettingIds } from '@/common/config/SettingIds';
 import { drawRow } from '@/common/lottery/drawRow';
 import { RankIds } from '@/common/rank/RankIds';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { requestId } from '@/framework/module/requestId';
 import { services } from '@/framework/services';
@@ -28,7 +27,8 @@ interface Wheel<Name extends WheelName> {
   name: Name;
   /** What the names of its messages begin with. */
   messages: 'YIHUOWHEEL' | 'PETWHEEL' | 'FABAOWHEEL';
-  look: Omit<WheelLook, 'controllerId' | 'drawId' | 'receiveId' | 'pushId' | 'rankId'>;
+  group: string;
+  look: Omit<WheelLook, 'drawId' | 'claimId' | 'pushId' | 'rankId'>;
   /** Its tables, where the server doesn't send them with the state. */
   tables?: typeof templateTables;
 }
@@ -37,21 +37,21 @@ const DRAW = { body: (t: boolean) => ({ t }), ...drawRow, lateGains: 'rws' } as 
 const CLAIM = { body: (i: number) => ({ i }), gains: false } as const;
 
 /** What the records of all wheels share. */
-function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<Name>) {
+function wheel<Name extends WheelName>({ name, messages, group, look, tables }: Wheel<Name>) {
   const draw = `${messages}_LOTTERY_REQ` as const;
   const claim = `${messages}_LUCKYREWARD_REQ` as const;
   const push = `${messages}_PUSH` as const;
   const wholeLook: WheelLook = {
     ...look,
-    controllerId: ControllerConst[name],
     drawId: requestId(draw, DRAW),
-    receiveId: requestId(claim, CLAIM),
+    claimId: requestId(claim, CLAIM),
     pushId: ProtoType[push],
     rankId: RankIds[name],
   };
   return {
     name,
     ids: [ActivityIds[name]],
+    group,
     state: wheelState,
     texts: wheelTexts,
     look: wholeLook,
@@ -78,13 +78,13 @@ export const wheels = [
     ...wheel({
       name: 'FireDialAct',
       messages: 'YIHUOWHEEL',
+      group: 'release_fireDialAct',
       tables: templateTables,
       look: {
         titleStr: 'yhzp_fonts_yhzp_png',
         bgStr: 'yhzp_img_bg_png',
-        resList: ['release_fireDialAct'],
         skipId: SettingIds.fireDialAct,
-        luckyId: 12155,
+        luckyText: 12155,
         tipText: 12154,
         recordText: 12139,
         Dial: FireDialActView,
@@ -96,11 +96,12 @@ export const wheels = [
     ...wheel({
       name: 'PetDialAct',
       messages: 'PETWHEEL',
+      group: 'release_petDialAct',
       look: {
         titleStr: 'yhzp_fonts_lczp_png',
         bgStr: 'yhzp_img_bg_jpg',
-        resList: ['release_petDialAct'],
         skipId: SettingIds.petDialAct,
+        luckyText: 12128,
         tipText: 12138,
         recordText: 12139,
         Dial: PetDialActView,
@@ -112,11 +113,12 @@ export const wheels = [
     ...wheel({
       name: 'TreasureDialAct',
       messages: 'FABAOWHEEL',
+      group: 'release_treasureDialAct',
       look: {
         titleStr: 'fbzp_fonts_fbzp_png',
         bgStr: 'fbzp_img_bg_png',
-        resList: ['release_treasureDialAct'],
         skipId: SettingIds.treasureDialAct,
+        luckyText: 12128,
         tipText: 12129,
         recordText: 10528,
         Dial: TreasureDialActView,
