@@ -65,8 +65,6 @@ export interface DrawContent {
   links?: readonly DrawLink[];
   /** What the tick box reads; it shows where the rules have a `skipId`. */
   skipText?: string | Rich;
-  /** The tick box lies on a plate of paper, for dark words. */
-  isSkipOnPaper?: boolean;
   /** A line below the buttons. */
   note?: string | Rich;
 }
@@ -101,7 +99,6 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.leftList.items = links.filter((_link, place) => place % 2 === 0);
     this.rightList.items = links.filter((_link, place) => place % 2 === 1);
     this.skipBtn.visible = rules.skipId !== undefined;
-    this.skipPlate.visible = Boolean(content.isSkipOnPaper);
     this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
     this.oneBtn.data = this.draw.button(1);
     this.tenBtn.data = this.draw.button(10);

@@ -42,7 +42,6 @@ export function oddsCells(
       return {
         item: toItemVo(item),
         showName: true,
-
         newName: textId ? trRich(textId, share) : `${share}%`,
       };
     }),

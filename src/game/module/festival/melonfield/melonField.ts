@@ -8,8 +8,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
-import { Palette } from '@/engine/Palette';
-import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { Rule } from '@/framework/module/Rule';
@@ -33,7 +31,7 @@ import { MelonFieldSummerConfig as Config } from './MelonFieldSummerConfig';
 import { MelonFieldSummerGameView } from './MelonFieldSummerGameView';
 import { MelonSignInPanel } from './MelonSignInPanel';
 
-const TEXTS = { draws: 14196, drawTotal: 14197, skip: 9237, short: 3562 };
+const TEXTS = { draws: 14196, drawTotal: 14197, short: 3562 };
 
 /** The replies that bring the reward of a day. */
 const TAKES_DAY: readonly number[] = [ProtoType.YUEXIA_LOGINTAKE_RES, ProtoType.YUEXIA_RETROACTIVE_RES];
@@ -163,8 +161,6 @@ export const melonField = holiday({
       totals: drawTotals,
       shows: ({ state }) => ({
         left: Config.getInitNumber('totalTimes') - state.times,
-        skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
-        isSkipOnPaper: true,
       }),
       // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({

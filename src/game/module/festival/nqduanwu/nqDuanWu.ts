@@ -4,8 +4,6 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
 import type { DayLook } from '@/common/pages/SignInDayItem';
-import { Palette } from '@/engine/Palette';
-import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { showsResult } from '@/game/module/festival/shared/game/showsResult';
@@ -24,7 +22,7 @@ import { NQDuanWuGameView } from './NQDuanWuGameView';
 import { NQDuanWuLotteryPanel } from './NQDuanWuLotteryPanel';
 import { NQDuanWuRankView } from './NQDuanWuRankView';
 
-const TEXTS = { mileage: 14244, drawOne: 14240, drawTen: 14241, skip: 9237, total: 12452 };
+const TEXTS = { mileage: 14244, drawOne: 14240, drawTen: 14241, total: 12452 };
 
 /** The dragon-boat event, with a race down the river. */
 export const nqDuanWu = holiday({
@@ -91,8 +89,6 @@ export const nqDuanWu = holiday({
       }),
       shows: ({ state }) => ({
         left: NQDuanWuConfig.getInitNumber('totalTimes') - state.times,
-        skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
-        isSkipOnPaper: true,
       }),
       // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({

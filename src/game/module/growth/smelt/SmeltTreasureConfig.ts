@@ -20,6 +20,6 @@ export class SmeltTreasureConfig extends BaseConfig {
 
   /** All that the reply to a draw has brought. */
   static gainsOf({ ob = [] }: { ob?: readonly ItemPair[] }): ItemPair[] {
-    return [...ob, this.getOtherItem(ob.length)];
+    return ob.length ? [...ob, this.getOtherItem(ob.length)] : [];
   }
 }
