@@ -29,8 +29,6 @@ import { AvatarAttributeView } from './AvatarAttributeView';
 import { AvatarAttrTipView } from './AvatarAttrTipView';
 import type { OfflineReport, RoleUpdate } from './AvatarInfo';
 import { AvatarModel } from './AvatarModel';
-import { BirthAttributeItem } from './create/BirthAttributeItem';
-import { draft } from './create/draft';
 import { FacialChooseView } from './create/FacialChooseView';
 import { FacialItem } from './create/FacialItem';
 import { LifeChooseView } from './create/LifeChooseView';
@@ -53,7 +51,7 @@ const ROLE_NAME = 1;
 /** How long a player waits for that, in milliseconds. */
 const PATIENCE = 10_000;
 
-registerComponents('avatar', { AttributeItem, BirthAttributeItem, FacialItem, LifeItem, ResourceDetailItem });
+registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDetailItem });
 
 /**
  * The player's role. Modules that follow it take `AVATAR_UPDATE_PUSH`, `AVATAR_CREATEROLE_RES` and
@@ -166,7 +164,6 @@ export class AvatarController extends BaseController<AvatarModel> {
   }
 
   async #enterHome(): Promise<void> {
-    draft.drop();
     App.ResourceUtils.createGroup('loadBodyRes', this.model.getLoadBodyRes());
     await App.ResourceUtils.loadGroup('loadBodyRes');
     App.SceneManager.runScene(SceneConsts.HOME);

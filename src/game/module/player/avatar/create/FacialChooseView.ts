@@ -15,7 +15,6 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { draft } from './draft';
 import { faceText, presetFace } from './faces';
 
 const RESET = 3029;
@@ -48,13 +47,9 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
   /** The bag's cell with the reset card; nothing while a role is created. */
   #cardCell: number | undefined;
 
-  override open(gender?: number): void {
+  override open(gender: number = AvaGender.MALE): void {
     super.open(gender);
-    const begun = gender ? undefined : draft.read();
-    if (begun) this.#faces.set(begun.gender, begun.face);
-    this.#chooseGender(begun?.gender ?? gender ?? AvaGender.MALE);
-    if (begun?.birth) App.ViewManager.open(ViewConst.LifeChoose, begun.gender, begun.face);
-    else if (!gender) this.#keep();
+    this.#chooseGender(gender);
   }
 
   override close(): void {
@@ -97,7 +92,6 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
   #tapGender(gender: number): void {
     playTap();
     this.#chooseGender(gender);
-    this.#keep();
   }
 
   #chooseGender(gender: number): void {
@@ -108,7 +102,7 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
     this.genderImg.source = button;
     this.bodyImg.source = body;
     this.#buildTabs();
-    this.#draw(this.#faces.get(gender) ?? presetFace(gender, 0) ?? {});
+    this.#show(this.#faces.get(gender) ?? presetFace(gender, 0) ?? {});
     this.faceScr.scrollY = 0;
   }
 
@@ -145,11 +139,6 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
   }
 
   #show(face: Face): void {
-    this.#draw(face);
-    this.#keep();
-  }
-
-  #draw(face: Face): void {
     this.#faces.set(this.#gender, face);
     for (const type of Object.values(FaceType)) {
       const row = AvatarConfig.getFaceDataById(face[type] ?? 0);
@@ -175,10 +164,6 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
       this.applyFunc(ProtoType.AVATAR_RESETROLE_REQ, gender, faceText(gender, face), cell),
     );
     this.closeSelf();
-  }
-
-  #keep(): void {
-    if (this.#cardCell === undefined) draft.save({ gender: this.#gender, face: this.#face });
   }
 
   /** At home this is a full screen like others: it needs no amounts above and no menu below. */

@@ -4,14 +4,13 @@ import { AvaGender } from '@/common/config/FaceType';
 import type { Face } from '@/common/figure/randomFace';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import type { BirthAttribute } from './BirthAttributeItem';
-import { draft } from './draft';
 import { faceText } from './faces';
 
 const PLAIN = 3002;
@@ -28,9 +27,8 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     super.open(gender, face);
     this.#gender = gender;
     this.#face = face;
-    const begun = draft.read();
-    this.nameInput.text = begun?.name ?? randomName(gender);
-    this.#choose(begun?.birth ?? 1);
+    this.nameInput.text = randomName(gender);
+    this.#choose(1);
   }
 
   protected override childrenCreated(): void {
@@ -43,16 +41,11 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
       SoundManager.getInstance().playEffect(SoundConst.button);
       this.#choose(item.id);
     });
-    this.listen(this.nameInput, 'change', () => this.#keep());
     this.tap(this.diceImg, () => {
       this.nameInput.text = randomName(this.#gender);
-      this.#keep();
     });
     this.tap(this.startBtn, () => void this.#start());
-    this.tap(this.backBtn, () => {
-      draft.save({ gender: this.#gender, face: this.#face });
-      this.closeSelf();
-    });
+    this.tap(this.backBtn, () => this.closeSelf());
   }
 
   #choose(id: number): void {
@@ -63,8 +56,11 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.nameLb.textFlow = trRich(BIRTH_NAME, row.name);
     this.descLb.textFlow = trRich(PLAIN, new Rich(row.des));
     this.birthImg.source = row.birthimg ?? '';
-    this.attributeList.items = attributesOf(row);
-    this.#keep();
+    PRIMARY_ATTRIBUTES.forEach((attribute, index) => {
+      const value = row[`initattr${index + 1}` as keyof BirthRow];
+      const label = this.part<Label>(`attr${index + 1}`)!;
+      label.textFlow = trRich(PLAIN, `${AvatarConfig.getAttrNameById(attribute)}${value}`);
+    });
   }
 
   /** The server decides on the name; a refusal leaves all as it is for another try. */
@@ -80,24 +76,6 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     );
     if (!answer?.ok) this.startBtn.enabled = true;
   }
-
-  #keep(): void {
-    draft.save({ gender: this.#gender, face: this.#face, birth: this.#birth, name: this.nameInput.text });
-  }
-}
-
-/** What a role of this birth begins with, beside the most that any other does. */
-function attributesOf(birth: BirthRow): BirthAttribute[] {
-  const valuesOf = (row: BirthRow) =>
-    PRIMARY_ATTRIBUTES.map((_, index) => Number(row[`initattr${index + 1}` as keyof BirthRow]));
-  const most = Math.max(...AvatarConfig.birth.rows.flatMap(valuesOf));
-  const values = valuesOf(birth);
-  return PRIMARY_ATTRIBUTES.map((id, index) => ({
-    name: AvatarConfig.getAttrNameById(id),
-    value: values[index]!,
-    most,
-    effect: AvatarConfig.attribute.find({ turn: id })?.name ?? '',
-  }));
 }
 
 /** A family name and a given name, drawn apart. */

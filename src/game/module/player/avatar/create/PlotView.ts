@@ -6,7 +6,6 @@ import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { draft } from './draft';
 
 /** When the first paragraph comes, how long until the next, and how long each takes. */
 const FIRST = 500;
@@ -15,17 +14,13 @@ const FADE = 1000;
 const READ_BY = 6000;
 const BLINK = 450;
 
-/** The story that a new player reads. Who has begun a role already goes on with it. */
+/** The story that a new player reads. */
 export class PlotView extends skinned(BaseView, 'PlotViewSkin') {
   readonly #paragraphs = AvatarConfig.opening.rows.map(({ des }) => paragraph(des));
   #isRead = false;
 
   override open(): void {
     super.open();
-    if (draft.read()) {
-      this.#goOn();
-      return;
-    }
     this.#paragraphs.forEach((label, index) => {
       this.tween(label)
         .wait(NEXT * index + FIRST)

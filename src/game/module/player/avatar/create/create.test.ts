@@ -135,44 +135,6 @@ test('a role whose making is confirmed late goes home all the same', async () =>
   await client.until(() => client.App.SceneManager.getCurrScene() === SceneConsts.HOME);
 });
 
-test('who loses the connection or the page goes on with the role already begun', async () => {
-  const client = await enter('unlucky');
-  tap(faceScreen(client).femaleGp);
-  tap(faceScreen(client).presetBtn);
-  const chosen = hair(client);
-  tap(faceScreen(client).saveBtn);
-  const before = birthScreen(client);
-  before.birthList.emit('itemtap', { item: before.birthList.items.at(3) });
-  tap(before.diceImg);
-  const name = before.nameInput.text;
-
-  await playground.trouble('drop?account=unlucky');
-  await client.until(() => birthScreen(client) && birthScreen(client) !== before);
-  expect([birthScreen(client).nameInput.text, birthScreen(client).birthList.selectedIndex]).toEqual([
-    name,
-    3,
-  ]);
-  tap(birthScreen(client).backBtn);
-  expect([hair(client), faceScreen(client).currentState]).toEqual([chosen, '']);
-});
-
-test('a role that is made leaves nothing behind for the next newcomer on the device', async () => {
-  const stored = new Map<string, string>();
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => stored.get(key),
-    setItem: (key: string, value: string) => stored.set(key, value),
-    removeItem: (key: string) => stored.delete(key),
-  });
-  const client = await enter('elder');
-  tap(faceScreen(client).saveBtn);
-  birthScreen(client).nameInput.text = '长风';
-  tap(birthScreen(client).startBtn);
-  await client.until(() => client.App.SceneManager.getCurrScene() === SceneConsts.HOME);
-  // The story begins.
-  await enter('younger');
-  vi.stubGlobal('localStorage', undefined);
-});
-
 test('chance picks face parts by their weight, and women are sent without a beard', () => {
   const row = (id: number, weight: number) => ({ id, weight, gender: 1, type: 1, icon: '' });
   const parts = { 1: [row(11, 1), row(12, 1), row(13, 2)] };
