@@ -77,7 +77,7 @@ export class AvatarModel extends BaseModel {
     if (isFirstPurchase) {
       void platform.fireEvent(FireEventType.TRACK_EVENT, FIRST_PURCHASE, FIRST_PURCHASE);
     }
-    void this.#noteHours();
+    this.#noteHours();
     this.notify(AvatarConst.AVATAR_ATTRS_UPDATE, update);
   }
 
@@ -208,7 +208,7 @@ export class AvatarModel extends BaseModel {
   }
 
   /** Lets the server and the channel know of each full hour online. */
-  async #noteHours(): Promise<void> {
+  #noteHours(): void {
     const hours = Math.floor(toNumber(this.avatarInfo.ol) / HOUR);
     const setting = App.ControllerManager.getControllerModel(ControllerConst.Setting);
     // Until the options are there, nobody knows which hours have been told.
@@ -217,9 +217,6 @@ export class AvatarModel extends BaseModel {
     this.isOnlineTime = false;
     const event = ONLINE_EVENTS[hours];
     if (event) void platform.fireEvent(FireEventType.TRACK_EVENT, ...event);
-    const answer = await byItself(() =>
-      applyFunc(ProtoType.SETTING_SET_REQ, UserSettingIds.onlineTime, String(hours)),
-    );
-    if (!answer || answer.lost) this.isOnlineTime = true;
+    void byItself(() => applyFunc(ProtoType.SETTING_SET_REQ, UserSettingIds.onlineTime, String(hours)));
   }
 }

@@ -16,7 +16,7 @@ import type { FeatureRow } from './OpenguideConfig';
 const OPENS_AT = 1817;
 
 /** Milliseconds in which a tap still belongs to what came before. */
-const OPENING_TAP = 600;
+const OPENING_TAP = 300;
 const FLIGHT = 600;
 /** How far above the middle the icon stands. */
 const RAISED = -5;
@@ -45,7 +45,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
     super.childrenCreated();
     this.setResGp('release_openguide');
     this.tap(this.bgRect, () => {
-      if (this.mainGp.visible && strayTaps.tapTime - this.#shownAt >= OPENING_TAP) this.#fly();
+      if (strayTaps.tapTime - this.#shownAt >= OPENING_TAP) this.#fly();
     });
   }
 
@@ -57,8 +57,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
     }
     const { icon, scale, name, lv } = feature;
     this.#shownAt = clock.now();
-    Object.assign(this.bgRect, { alpha: 1, visible: true });
-    this.mainGp.visible = true;
+    this.bgRect.visible = this.mainGp.visible = true;
     Object.assign(this.iconImg, { source: icon, visible: true, horizontalCenter: 0, verticalCenter: RAISED });
     this.iconImg.scale.set(scale || 1);
     this.nameLb.text = name;
@@ -73,13 +72,9 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
       this.closeSelf();
       return;
     }
-    this.bgRect.alpha = 0;
-    this.mainGp.visible = false;
-    if (!others.length) {
-      // The last one flies by itself while the player goes on; only a quick second tap still meant the page.
-      this.bgRect.visible = false;
-      strayTaps.guard();
-    }
+    this.bgRect.visible = this.mainGp.visible = false;
+    // The player may go on while it flies; only a quick second tap still meant the page.
+    strayTaps.guard();
     const { x, y } = this.toLocal(DisplayUtils.getCentrePos(target), stage);
     const place = { horizontalCenter: x - this.width / 2, verticalCenter: y - this.height / 2 };
     this.tween(this.iconImg)

@@ -8,8 +8,6 @@ const LAST_REST = 800;
 /** How far a step of the timer turns the digits on. It runs once a frame at the most. */
 const STEP = 50;
 const PACE = 5;
-/** A page that draws sixty times a second has turned them by then; a slow one stops, so that they can be read. */
-const PATIENCE = 300;
 
 const GAIN = { sign: '+', font: 'xlz_fonts_lv_fnt' };
 const LOSS = { sign: '-', font: 'xlz_fonts_red_fnt' };
@@ -40,9 +38,6 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
       turned += STEP;
       this.changeLb.text = rolling(digits, turned);
       if (turned > LAST_REST) stopRolling();
-    });
-    this.after(PATIENCE, () => {
-      turned = LAST_REST;
     });
     this.clip(this.sweepGp, 'saoguang', { playNum: 1 });
     const motion = playKeyframes(this, MOTION, { onEnd: () => this.closeSelf() });
