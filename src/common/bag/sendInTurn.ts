@@ -14,9 +14,10 @@ let sorting = last;
 
 /**
  * Makes a request that names the place of a thing. Whatever was asked for before may move things, so it waits for that
- * answer and then names the place where the thing lies by now. A thing that is gone is not asked for.
+ * answer and then names the place where the thing lies by now. A thing that is gone is not asked for. Resolves once it
+ * has been answered.
  */
-export function sendInTurn(thing: HeldThing, request: (place: number) => unknown): void {
+export function sendInTurn(thing: HeldThing, request: (place: number) => unknown): Promise<void> {
   const bag = currentBag();
   const send = async () => {
     await sorting;
@@ -30,12 +31,17 @@ export function sendInTurn(thing: HeldThing, request: (place: number) => unknown
     await newsCome();
   };
   last = last.then(send).catch(console.error);
+  return last;
 }
 
 /** The same for a card whose screen was opened from this grid of the bag, counted from 1. */
-export function sendCardInTurn(itemId: number, grid: number, request: (grid: number) => unknown): void {
+export function sendCardInTurn(
+  itemId: number,
+  grid: number,
+  request: (grid: number) => unknown,
+): Promise<void> {
   const card = { item: { i: itemId, c: 1 }, place: grid - 1, isWarehouse: false };
-  sendInTurn(card, (place) => request(place + 1));
+  return sendInTurn(card, (place) => request(place + 1));
 }
 
 /** Lets all whose turn is still to come wait for the answer to a request that moves all things, as sorting does. */

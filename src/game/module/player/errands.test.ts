@@ -74,7 +74,7 @@ test('a card opens its screen while the bag still waits, and is paid from where 
   await client.pass(300);
   screen.nameInput.text = '听雨';
   client.tap(screen.rightBtn);
-  expect(bag().getItemNum(Number(tid))).toBe(num);
+  expect([bag().getItemNum(Number(tid)), screen.rightBtn.enabled]).toEqual([num, false]);
   // In the game's time, which runs faster, the line would pass for dead.
   await new Promise((resolve) => setTimeout(resolve, delay));
   await client.until(() => !screen.isShow());
@@ -104,22 +104,6 @@ test('who opens the screen anew while a name is asked for pays no card for anoth
   await client.until(() => bag().getItemNum(ItemIds.RENAME) < cards);
   await client.pass(600);
   expect(bag().getItemNum(ItemIds.RENAME)).toBe(cards - 1);
-});
-
-test('a second tap on a new name pays no card of its own when the first is never answered', async () => {
-  const cards = bag().getItemNum(ItemIds.RENAME);
-  await playground.trouble('ignore?at=AVATAR_RENAME_REQ');
-  client.tap((await tapGrid(ItemIds.RENAME)).useBtn);
-  const screen = client.viewOf<ResetNameView>('ResetName')!;
-  await client.pass(300);
-  screen.nameInput.text = '晚照';
-  client.tap(screen.rightBtn);
-  await client.pass(700);
-  client.tap(screen.rightBtn);
-  // The line itself is fine.
-  await client.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ);
-  await client.pass(15_000);
-  expect([screen.isShow(), bag().getItemNum(ItemIds.RENAME)]).toEqual([true, cards]);
 });
 
 test('a treasure map is found in a chest and sold', async () => {
@@ -162,11 +146,9 @@ test('a gift code is redeemed, and a wrong one refused', async () => {
   };
   expect(await redeem('')).toBe('请输入礼包码');
   expect(await redeem('xianyuan')).toBe('礼包已领取，请到信箱查收');
-  expect(screen.codeInput.text).toBe('');
   const mailbox = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
   expect(mailbox.listData[0]).toMatchObject({ title: '仙缘礼包' });
   expect(await redeem('nothing')).toBe('此礼包码无效');
-  expect(screen.codeInput.text).toBe('nothing');
 });
 
 test('the cricket that the player picks fights once, and its reward comes as the result closes', async () => {

@@ -42,7 +42,6 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
   override open(): void {
     super.open();
     this.avatarIcon.update();
-    this.codeInput.text = '';
     void askBackOffice().then(() => this.isShow() && this.refresh());
   }
 
@@ -125,14 +124,10 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     toast(COPIED);
   }
 
-  async #redeem(): Promise<void> {
+  #redeem(): void {
     const { text } = this.codeInput;
-    if (!text) {
-      toast(PROMPT);
-      return;
-    }
-    const answer = await this.applyFunc(ProtoType.SETTING_CDKEY_REQ, text);
-    if (answer?.ok && this.isShow() && this.codeInput.text === text) this.codeInput.text = '';
+    if (text) this.applyFunc(ProtoType.SETTING_CDKEY_REQ, text);
+    else toast(PROMPT);
   }
 
   #changeAccount(): void {

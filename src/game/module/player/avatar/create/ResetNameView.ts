@@ -21,9 +21,6 @@ const NOT_FOR_SALE = 3420;
 
 /** Gives the role another name for a card, which is offered in the store to who has none. */
 export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
-  /** How many requests with a card have been answered or lost, also those of a screen that was closed meanwhile. */
-  static #answers = 0;
-
   #cardCell: number | undefined;
 
   /** Opened with the card's cell in the bag, or without one and with the count of cards. */
@@ -51,25 +48,15 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     const { text } = this.nameInput;
     if (!ItemUtils.getItemCount(ItemIds.RENAME)) offerCard();
     else if (!text) toast(NAMELESS);
-    else if (this.#cardCell === undefined) void this.#payWithAnyCard(text);
-    else this.#payWithCard(this.#cardCell, text);
+    else void this.#pay(text);
   }
 
   /** The screen stays until the name is granted, and must not pay for another one meanwhile. */
-  async #payWithAnyCard(name: string): Promise<void> {
+  async #pay(name: string): Promise<void> {
+    const ask = (cell?: number) => this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name, cell);
     this.rightBtn.enabled = false;
-    await this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name);
+    await (this.#cardCell === undefined ? ask() : sendCardInTurn(ItemIds.RENAME, this.#cardCell, ask));
     this.rightBtn.enabled = true;
-  }
-
-  /** Each request takes a card, so a tap asks for nothing if an earlier one was still to be answered, or lost. */
-  #payWithCard(cardCell: number, name: string): void {
-    const answers = ResetNameView.#answers;
-    sendCardInTurn(ItemIds.RENAME, cardCell, async (cell) => {
-      if (!this.isShow() || answers !== ResetNameView.#answers) return;
-      await this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name, cell);
-      ResetNameView.#answers++;
-    });
   }
 }
 
