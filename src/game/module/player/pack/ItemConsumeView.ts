@@ -1,4 +1,4 @@
-import { findThing, type HeldThing } from '@/common/bag/HeldThing';
+import type { HeldThing } from '@/common/bag/HeldThing';
 import { moveThing } from '@/common/bag/moveThing';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { EffectType } from '@/common/config/EffectType';
@@ -23,7 +23,7 @@ import { effectiveUses } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
-import { followGoto, refusalOf, useItem } from './useItem';
+import { followGoto, useItem } from './useItem';
 
 const SELL = 3104;
 const USE = 3128;
@@ -55,17 +55,21 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     ignoreOpeningTap(this.saleBtn, this.depositBtn, this.takeOutBtn, this.useBtn);
     this.#showItem();
     this.#showButtons(showDeposit);
-    this.#showHeld(item.c);
+    this.refresh();
     const isForSale = toNumber(this.#row.selltype) !== 0 && !this.#isPetPiece;
     this.stepper.value = isForSale ? item.c : 1;
   }
 
-  /** Follows the thing when the bag changes, and goes when the thing is gone. */
   override refresh(): void {
-    const { item, place } = this.#thing;
-    const held = place === undefined ? item.c : findThing(this.#thing)?.count;
-    if (held) this.#showHeld(held);
-    else this.closeSelf();
+    const { item, isWarehouse } = this.#thing;
+    this.itemIcon.update(item);
+    this.stepper.most = mostUses(this.#row, item.c, this.#level);
+    setShown(this.stepper, this.stepper.most > 1);
+    this.useBtn.label = this.#caption();
+    const effective = effectiveUses(item.i);
+    const isLimited = !isWarehouse && this.#isUsable && effective < item.c;
+    setShown(this.effectiveGp, isLimited && effective > 0);
+    this.effectiveLb.text = effective;
   }
 
   override updateByModel(model: BaseModel, change?: number): void {
@@ -133,33 +137,12 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     setShown(this.useBtn, !isWarehouse);
   }
 
-  /** Whether any button takes so many of the thing. */
-  get #takesCount(): boolean {
-    const takers = [this.saleBtn, this.depositBtn, this.takeOutBtn];
-    return this.#isUsable || takers.some(({ visible }) => visible);
-  }
-
   #caption(): string {
     const { goto, effecttype } = this.#row;
     if (this.#isPetPiece) return tr(CALL_PET);
     if (goto) return readGoto(goto)?.caption ?? '';
     if (Number(effecttype) === EffectType.FASHION) return tr(isOwnedFashion(this.#row) ? SEE_FASHION : USE);
     return tr(this.#isUsable ? USE : DONE);
-  }
-
-  #showHeld(held: number): void {
-    this.itemIcon.update({ i: this.#row.id, c: held });
-    this.stepper.most = mostUses(this.#row, held, this.#level);
-    setShown(this.stepper, this.stepper.most > 1 && this.#takesCount);
-    this.useBtn.label = this.#caption();
-    const effective = effectiveUses(this.#thing.item.i);
-    const isLimited = !this.#thing.isWarehouse && this.#isUsable && effective < held;
-    setShown(this.effectiveGp, isLimited && effective > 0);
-    this.effectiveLb.text = effective;
-    const isRefused = this.#isUsable && refusalOf(this.#thing) !== undefined;
-    // A tap says why, or lets the server say it.
-    const isGold = this.#isUsable || this.#row.goto;
-    this.useBtn.look = isRefused ? 'grey' : isGold ? 'gold' : 'jade';
   }
 
   #use(): void {

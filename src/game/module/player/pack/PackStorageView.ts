@@ -47,14 +47,11 @@ export class PackStorageView extends CountDialog<object> {
   }
 
   protected override clickBuyBtn(): void {
-    payOrTip(this.#price, () => void this.#expand(), SHORT_OF);
-  }
-
-  /** The screen stays until the bag has grown, and must not buy the same grids twice meanwhile. */
-  async #expand(): Promise<void> {
-    this.buyBtn.enabled = false;
-    await this.applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, this.useNum);
-    this.buyBtn.enabled = true;
+    payOrTip(
+      this.#price,
+      () => void this.applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, this.useNum),
+      SHORT_OF,
+    );
   }
 
   get #bag() {

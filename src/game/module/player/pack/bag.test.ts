@@ -14,9 +14,7 @@ import type { ChooseItemView } from './ChooseItemView';
 import type { ItemConsumeView } from './ItemConsumeView';
 import type { PackView } from './PackView';
 
-const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX, CHOICE_BOX, MIRROR] = [
-  1001, 1005, 1104, 1605, 1612, 1615, 1616,
-] as const;
+const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX, CHOICE_BOX] = [1001, 1005, 1104, 1605, 1612, 1615] as const;
 
 const playground = new Playground();
 const boundary = new EventBoundary(new Container());
@@ -101,32 +99,6 @@ test('a confirmed sale sells what it asked about, whatever has become of the bag
   tap(grid.sortButton.sortBtn);
   await client.until(() => bag().getItemNum(PILL) !== pills);
   expect(bag().getItemNum(PILL)).toBe(pills - 4);
-});
-
-test('a thing that can neither be used nor sold asks for no count, nor does a single one', async () => {
-  const { ItemConfig } = await import('@/common/config/ItemConfig');
-  const row = ItemConfig.getItemData(HERB)!;
-  const asksAt = async (sell: typeof row.sell, c = 9) => {
-    Object.assign(row, { sell });
-    return (await openThing({ i: HERB, c })).stepper.visible;
-  };
-  const price = row.sell;
-  expect([await asksAt(0), await asksAt(price), await asksAt(price, 1)]).toEqual([false, true, false]);
-});
-
-test('only a button that does nothing with the thing looks like a lesser one', async () => {
-  const lookFor = async (i: number) => (await openThing({ i, c: 1 })).useBtn.look;
-  expect([await lookFor(HERB), await lookFor(PILL), await lookFor(MIRROR)]).toEqual(['jade', 'gold', 'gold']);
-});
-
-test('a screen follows its thing through a sorted bag, and goes when the thing is gone', async () => {
-  const screen = await tapGrid(HERB);
-  const all = bag().getItemNum(HERB);
-  const grid = () => bag().getIndex(HERB)!;
-  await client.applyFunc(ProtoType.ITEM_BACKPACKSELL_REQ, HERB, 1, grid());
-  await client.until(() => screen.stepper.most === all - 1);
-  await client.applyFunc(ProtoType.ITEM_BACKPACKSELL_REQ, HERB, all - 1, grid());
-  await client.until(() => !client.App.ViewManager.isOpen(ViewConst.ItemConsume));
 });
 
 test('the choice of what a box holds follows the boxes of the bag, and goes with the last', async () => {

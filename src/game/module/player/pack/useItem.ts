@@ -17,6 +17,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
@@ -137,32 +138,25 @@ const byItem: Readonly<Record<number, (use: Use) => void>> = {
   },
 };
 
-/** Why so many of a thing can't be used now; nothing where they can. */
-export function refusalOf(thing: HeldThing, count = 1): Rich | undefined {
-  const id = thing.item.i;
-  const row = ItemConfig.getItemData(id);
-  if (!row) return undefined;
-  const level = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv();
-  if (level < toNumber(row.useparam)) return trRich(LEVEL_TOO_LOW);
-  const action = row.goto ? undefined : byEffect[Number(row.effecttype)];
-  const refusal = typeof action === 'object' ? action.refusal?.({ thing, row, id, count }) : undefined;
-  return typeof refusal === 'number' ? trRich(refusal) : refusal;
-}
-
 /** Uses so many of a thing. What can't be used now says why, and nothing is asked of the server. */
 export function useItem(thing: HeldThing, count: number): void {
   const id = thing.item.i;
   const row = ItemConfig.getItemData(id);
   if (!row) return;
-  const refusal = refusalOf(thing, count);
-  if (refusal) {
-    services.toast(refusal);
+  const level = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv();
+  if (level < toNumber(row.useparam)) {
+    toast(LEVEL_TOO_LOW);
     return;
   }
   if (followGoto(row)) return;
   const use = { thing, row, id, count };
   const action = byEffect[Number(row.effecttype)] ?? byItem[id] ?? { request: fromBag };
-  if (typeof action === 'function') action(use);
+  if (typeof action === 'function') {
+    action(use);
+    return;
+  }
+  const refusal = action.refusal?.(use);
+  if (refusal) services.toast(typeof refusal === 'number' ? trRich(refusal) : refusal);
   else action.request(use);
 }
 
