@@ -10,7 +10,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { getResourcesStr } from '@/framework/helpers/numberText';
-import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { toNumber } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -31,7 +31,6 @@ const DIM = { alpha: 0.3 };
 export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
   /** The experience item that is fed; it stays from one deity to the next. */
   selectIid = 0;
-  #figure: Numeric | undefined;
 
   override open(gid?: number): void {
     super.open(gid);
@@ -48,8 +47,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
     const row = GodConfig.base.get(gid);
     if (!row) return;
     const isActive = model.isActive(gid);
-    if (row.model !== this.#figure) this.figure.show(row.model);
-    this.#figure = row.model;
+    this.figure.show(row.model);
     this.currentState = isActive ? 'active' : '';
     this.powerLb.text = `神灵战力 ${model.getGodPower(gid)}`;
     say(this.lvLb, trRich(isActive ? 14768 : 14767, model.getLv(gid)));

@@ -15,8 +15,6 @@ import type { GodModel } from './GodModel';
 export class GodPage extends GrowthPage<GodModel> {
   declare readonly godList: SlotList;
   declare readonly nameLb: Label;
-  /** The deity that was drawn last, and its place in the strip. */
-  #drawn = { id: 0, place: 0 };
 
   /** Opened without a deity that the tables know, it shows the one at war, or else the first. */
   override open(gid = 0): void {
@@ -27,14 +25,8 @@ export class GodPage extends GrowthPage<GodModel> {
   }
 
   override refresh(): void {
-    const { chosen } = this;
-    const slots = this.#slots();
-    this.godList.show(slots, ({ id }) => id !== this.chosen && this.setData(id));
-    const place = slots.findIndex(({ id }) => id === chosen);
-    // Each step may give it another place, which can be out of sight.
-    if (this.#drawn.id === chosen && this.#drawn.place !== place) this.godList.reveal(place);
-    this.#drawn = { id: chosen, place };
-    this.nameLb.text = GodConfig.base.get(chosen)?.name ?? '';
+    this.godList.show(this.#slots(), ({ id }) => id !== this.chosen && this.setData(id));
+    this.nameLb.text = GodConfig.base.get(this.chosen)?.name ?? '';
   }
 
   /** Whether something can be done with a deity on this page. */

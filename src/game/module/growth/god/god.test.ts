@@ -118,13 +118,6 @@ test('the marks of pieces lead to levels and stars until nothing can be paid', a
   expect([model().getPieceStar(FIRE), model().getSpiritRed(FIRE)]).toEqual([1, false]);
 });
 
-test('the strip follows its deity to the place that a step gives it', async () => {
-  const page = (await open(undefined, DRAGON)).page as GodGodView;
-  await client.until(() => page.godList.scroller.scrollY > 0);
-  client.tell(ProtoType.GOD_ACT_RES, { ugs: [{ tid: DRAGON, isa: true }], w: DRAGON });
-  await client.until(() => page.godList.scroller.scrollY === 0);
-});
-
 test('a deity at war that the tables lack leaves no empty page', async () => {
   client.tell(ProtoType.GOD_WAR_RES, { w: 99 });
   const page = (await open()).page as GodGodView;
