@@ -1,28 +1,18 @@
-import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ON_BADGE } from '@/framework/effects/EffectOptions';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
-import { FaBaoConst, JADES } from './FaBaoConst';
+import { JADES } from './FaBaoConst';
 import type { FaBaoModel } from './FaBaoModel';
-import type { FabaoVo } from './FabaoVo';
 
 /** The way into the magic treasures: all of them, and the entries to groups and fight positions. */
 export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavilionViewSkin') {
-  override open(): void {
-    super.open();
-    openAtLight<FabaoVo>(this, this.scroller, this.list, ({ todo }) => todo);
-  }
-
-  override updateByModel(model: BaseModel, change?: unknown, news?: { fi?: unknown }): void {
-    // Of the bag's changes only new materials tell what can be done with a treasure.
-    if (model !== this.model && !(change === ProtoType.ITEM_UPDATE_PUSH && news?.fi)) return;
-    if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) this.model.sortFaBaoList();
-    super.updateByModel(model);
+  /** Of the bag's changes only those of materials tell what can be done with a treasure, and these are the model's own. */
+  override updateByModel(model: BaseModel): void {
+    if (model === this.model) super.updateByModel(model);
   }
 
   override refresh(): void {

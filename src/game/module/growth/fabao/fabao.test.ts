@@ -232,7 +232,6 @@ test('treasures are dragged between list and positions; a refusal or closing lea
 
 test('the pavilion follows the materials that come and go', async () => {
   const view = await open<FaBaoPavilionView>(ViewConst.FaBaoPavilion);
-  const bag = client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
   const labels = () => view.list.cells.filter((cell) => (cell as FaBaoPavilionItem).todoGp.visible).length;
   const before = labels();
   const held = model()
@@ -240,7 +239,6 @@ test('the pavilion follows the materials that come and go', async () => {
     .map(({ tid, num }) => ({ i: Number(tid), c: num }));
   const report = (fi: typeof held) => {
     model().updateBag(fi);
-    bag.notify(ProtoType.ITEM_UPDATE_PUSH, { fi });
     client.draw();
   };
   report(held.map(({ i }) => ({ i, c: 0 })));
