@@ -10,9 +10,6 @@ import type { ChildModel } from './ChildModel';
 import { TOO_FEW } from './ChildRaisePage';
 import { type PLAY, STUDY } from './lessonKinds';
 
-/** Milliseconds for which the child's word stays. */
-const JOY = 2000;
-
 /** The subjects that the child studies, raised singly or all at once. */
 export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin') {
   protected readonly about: typeof STUDY | typeof PLAY = STUDY;
@@ -69,12 +66,9 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
     this.tap(this.masteryImg, () => App.ViewManager.open(ViewConst.ChildPLayLearTips, this.about.kind));
   }
 
-  /** The child says how it has liked that. */
   async #teach(lesson: Promise<Answer> | null): Promise<void> {
     const chosen = this.#chosen;
-    if (!(await this.answerTo(lesson))) return;
-    // The panel may show another subject by now.
-    if (chosen === this.#chosen) this.panel.celebrate();
-    this.figure.bubble.say(this.about.joy, JOY);
+    // The panel may show another subject by then.
+    if ((await this.answerTo(lesson)) && chosen === this.#chosen) this.panel.celebrate();
   }
 }

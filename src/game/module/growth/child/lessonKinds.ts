@@ -8,7 +8,6 @@ export const STUDY = {
   picture: 'lt_btn_qfhx_png',
   requirement: 13880,
   verb: '学习',
-  joy: '我学会啦！',
   one: ProtoType.CHILD_STUDY_REQ,
   all: ProtoType.CHILD_STUDYALL_REQ,
 };
@@ -19,7 +18,6 @@ export const PLAY = {
   picture: 'lt_btn_tzwx_png',
   requirement: 13885,
   verb: '玩耍',
-  joy: '真好玩，再来！',
   one: ProtoType.CHILD_PLAY_REQ,
   all: ProtoType.CHILD_PLAYALL_REQ,
 };
