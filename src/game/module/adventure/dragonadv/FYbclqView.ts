@@ -12,8 +12,7 @@ const NO_SUPPLY = 1127;
 /** The supplies that the sealed bosses wait for. */
 export class FYbclqView extends skinned(BaseView<DragonadvModel>, 'FYbclqViewSkin') {
   override refresh(): void {
-    const supplies = this.#supplies();
-    this.list.items = supplies;
+    this.list.items = this.#supplies();
     this.btn.setRefusal(() => (this.#supplies().length ? undefined : NO_SUPPLY));
   }
 

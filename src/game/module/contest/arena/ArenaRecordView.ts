@@ -5,7 +5,6 @@ import type { ArenaModel } from './ArenaModel';
 /** The player's last fights. */
 export class ArenaRecordView extends skinned(BaseView<ArenaModel>, 'ArenaRecordViewSkin') {
   override refresh(): void {
-    const { records } = this.model;
-    this.list.items = records;
+    this.list.items = this.model.records;
   }
 }

@@ -24,6 +24,7 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
 
   override refresh(): void {
     const { listData, total } = this.model;
+    this.notYet.visible = !total;
     this.capacityLb.textFlow = joinRich([trRich(COUNT), rich(total)], '');
     setList(this.mailList, listData);
     this.deleteBtn.setUsable(this.model.isDeletable());
