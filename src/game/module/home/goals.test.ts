@@ -116,6 +116,10 @@ test('achievements are claimed, those of years too, and bring more for an advert
   client.tap(achievement(view, '百年苦修').linkLb);
   expect(await claimed()).toEqual([[[ACHIEVE_REWARD_REQ, { id: 2 }]], reward(400, 1003, 2)]);
   expect(recordOf(view, '百年苦修').link).toBeUndefined();
+  // Only time leads to the next one.
+  client.tap(achievement(view, '千年苦修').linkLb);
+  await claimed();
+  expect(achievement(view, '与天同寿').getBtn.visible).toBe(false);
 });
 
 test('gifts of the day and the week are taken once, and once more for an advert', async () => {
