@@ -10,7 +10,6 @@ import { paymentFor } from '@/common/lottery/drawPrice';
 import { showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { lc_mc_txgx } from '@/framework/effects/descriptors';
 import { type ItemPair, pairToItemVo, type Reward, strArraytoPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -133,7 +132,6 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
   }
 }
 
-/** The whole treasures among the prizes have a light. */
 function cellsOf(body: LbstoreBody): CommIconData[] {
   return pairToItemVo(gainsOf(body)).map((item) => ({
     item,
@@ -141,6 +139,5 @@ function cellsOf(body: LbstoreBody): CommIconData[] {
     showNum: true,
     nameColor: colourOf(Number(item.i)),
     bgStr: 'com_img_wpkhong_png',
-    effectData: treasuresOf(body).includes(Number(item.i)) ? lc_mc_txgx : undefined,
   }));
 }

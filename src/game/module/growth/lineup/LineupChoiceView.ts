@@ -32,7 +32,6 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     const { title, subtitle, cells, first = inSlotOrFirst } = this.#rules;
     this.commDlg.title = title ? tr(title) : systems[type].name;
     say(this.titleLb, subtitle);
-    say(this.ruleLb, systems[type].rule?.());
     this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
     this.#fill((choices) => first(choices, slot));

@@ -63,8 +63,6 @@ export interface LineupSystem {
   /** What an empty slot reads, and the toast in place of a screen with nothing to choose. */
   emptyText?: number;
   nothingText?: number;
-  /** What a piece must have reached to be one of those to choose from, where the player may own others. */
-  rule?(): string;
   pieces(slot: number): Piece[];
   lookOf(tid: number): { name?: string | undefined; icon?: string | undefined } | undefined;
   choice: ChoiceRules;

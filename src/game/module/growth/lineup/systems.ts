@@ -142,7 +142,6 @@ const fire: LineupSystem = {
   view: ViewConst.LineupSwordFireView,
   gate: () => ({ ...gateOf(LingBaoConfig.init), ascension: 0 }),
   lookOf: (tid) => withImage(LingBaoConfig.base.get(tid)),
-  rule: () => App.ControllerManager.getControllerModel(ControllerConst.LingBao).possessionRule,
   pieces: () => {
     const model = App.ControllerManager.getControllerModel(ControllerConst.LingBao);
     return model

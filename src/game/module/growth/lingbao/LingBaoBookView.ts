@@ -1,5 +1,4 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { openAtLight } from '@/common/list/openAtLight';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -17,13 +16,6 @@ const BONUS = 11440;
 
 /** The book of all soul treasures, with the points that its entries are worth and the goal that they lead towards. */
 export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBookSkin') {
-  override open(): void {
-    super.open();
-    openAtLight<LingBaoCard>(this, this.scroller, this.itemList, ({ vo }) =>
-      this.model.getBookRedPoint(vo.tid),
-    );
-  }
-
   override refresh(): void {
     const { model } = this;
     const total = model.getBookAllValue();

@@ -33,15 +33,12 @@ function lines(vo: LingBaoVo, textId: number, gap = ''): Rich {
 
 /** Greets a new treasure, or shows what a star has changed. */
 export class LingBaoGetAndStarView extends skinned(BaseView, 'LingBaoGetAndStarSkin') {
-  override open(result: LingBaoResult, onClosed?: () => void): void {
-    super.open(result, onClosed);
+  override open(result: LingBaoResult): void {
+    super.open(result);
     const { type, vo } = result;
     const isStar = type === LingBaoResultType.star;
     const next = { ...vo, star: vo.star + 1 };
-    const close = () => {
-      this.closeSelf();
-      onClosed?.();
-    };
+    const close = () => this.closeSelf();
     this.after(STAYS, close);
     this.triumph.play(isStar ? 'lb_fonts_sxcg_png' : 'lb_fonts_hdlb_png', this.contGrp, close);
     this.nameLab.textFlow = styledName({ ...vo, im: false }, 'ink');

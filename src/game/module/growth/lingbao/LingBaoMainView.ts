@@ -1,4 +1,3 @@
-import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -24,9 +23,6 @@ export class LingBaoMainView extends skinned(BaseView<LingBaoModel>, 'LingBaoMai
   override open(): void {
     super.open();
     this.lingBaoType = LingBaoCardType.owned;
-    openAtLight<LingBaoCard>(this, this.scroller, this.list, ({ vo }) =>
-      this.model.getLingBaoRedPoint(vo.tid),
-    );
   }
 
   override refresh(): void {

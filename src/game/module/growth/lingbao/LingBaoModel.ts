@@ -105,16 +105,11 @@ export class LingBaoModel extends BaseModel {
     return toNumber(this.fs) === tid;
   }
 
-  /** What a treasure must have reached to possess the role. */
-  get possessionRule(): string {
-    return `灵宝达到${LingBaoConfig.getInitNumber('attachStar')}星方可附身`;
-  }
-
   /** Whether it may possess the role; a toast says why not, unless told not to. */
   isStarLvEnough({ star }: LingBaoVo, tells = true): boolean {
-    const isEnough = star >= LingBaoConfig.getInitNumber('attachStar');
-    if (!isEnough && tells) services.toast(this.possessionRule);
-    return isEnough;
+    const need = LingBaoConfig.getInitNumber('attachStar');
+    if (star < need && tells) services.toast(`灵宝达到${need}星方可附身`);
+    return star >= need;
   }
 
   /** What it does by possession; without the flag, what it did before its ascension. */
