@@ -87,7 +87,6 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
     const { count, gain } = this.#sale;
     this.countLb.textFlow = trRich(COUNT, count);
     this.gainLb.textFlow = trRich(GAIN, ItemConfig.getItemName(ItemIds.stone), gain);
-    this.sellBtn.setGrey(!count);
   }
 
   #sell(): void {

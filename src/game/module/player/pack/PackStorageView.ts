@@ -7,7 +7,6 @@ import { App } from '@/framework/App';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 
 const USE = 3128;
@@ -18,11 +17,6 @@ const SHORT_OF = 6075;
 
 /** Buys more grids for the bag. */
 export class PackStorageView extends CountDialog<object> {
-  override updateByModel(model: BaseModel, change?: number): void {
-    if (change === ProtoType.ITEM_BACKPACK_CAPUP_RES) this.refreshSoon();
-    else super.updateByModel(model, change);
-  }
-
   protected override updateView(): void {
     const { k, v } = this.#price;
     const name = ItemConfig.getItemName(k);

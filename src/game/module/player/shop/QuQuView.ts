@@ -106,9 +106,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   }
 
   #showPlaysLeft(): void {
-    const left = this.model.getQuQuLeftNum();
-    this.playsLb.textFlow = trRich(PLAYS_LEFT, left);
-    for (const button of [this.observeBtn, this.quickBtn]) button.setGrey(!left || !button.enabled);
+    this.playsLb.textFlow = trRich(PLAYS_LEFT, this.model.getQuQuLeftNum());
   }
 
   async #play(mode: number): Promise<void> {

@@ -157,7 +157,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     const event = ActivityUtil.getActivityModelById(ActivityIds.CHARGESTONE);
     this.bannerImg.source = isForMembers ? 'lztq_img_czbanner_png' : 'sc_img_banner_png';
     setShown(this.chargeBtn, !isForMembers && Boolean(event?.getShowData().isShow));
-    this.chargeBtn.setGrey(!AvatarUtil.isChargeStoneOpen());
     setShown(this.memberGp, isForMembers);
     this.memberNumLb.text = accMul(10, memberPrice.factor());
   }
