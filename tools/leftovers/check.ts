@@ -8,38 +8,21 @@ const SUBCLASS = /\bclass\b\s*[\w$]*\s*(<[^{]*?>|<.*>)?\s*extends\s/;
 const TYPE_PARAMETER = /[<,]\s*\w+ extends /g;
 const TEST = /\.(test|e2e)\.\w+$/;
 
-/** Examines the screens, cells and components below a folder and prints the report. False when a file was unreadable. */
-export function check(
-  folder = `${ROOT}/src/game/module`,
-  print: (line: string) => void = console.log,
-): boolean {
+/** Examines the screens, cells and components below a folder and prints the report. */
+export function check(folder = `${ROOT}/src/game/module`, print: (line: string) => void = console.log): void {
   let report = '';
-  let wasAllRead = true;
   for (const path of getDirectoryAllListing(folder)) {
     if (TEST.test(path)) continue;
-    const text = read(path);
-    if (text instanceof Error) {
-      print(`${path} can't be read: ${text.message}`);
-      wasAllRead = false;
-    } else if (isExamined(text)) {
-      const label = getFileName(path);
-      for (const finding of new Examination(label, text, print).run()) report += `${label} : ${finding}\n`;
-    }
+    const text = readFileSync(path, 'utf-8');
+    if (!isExamined(text)) continue;
+    const label = getFileName(path);
+    for (const finding of new Examination(label, text, print).run()) report += `${label} : ${finding}\n`;
   }
   print(report);
-  return wasAllRead;
 }
 
 /** A screen that is generic in its model is no model. */
 function isExamined(text: string): boolean {
   const heads = text.replace(TYPE_PARAMETER, '');
   return SUBCLASS.test(text) && !TEXTS.unexamined.some((head) => heads.includes(head));
-}
-
-function read(path: string): string | Error {
-  try {
-    return readFileSync(path, 'utf-8');
-  } catch (error) {
-    return error instanceof Error ? error : new Error(String(error));
-  }
 }

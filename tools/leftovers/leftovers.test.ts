@@ -132,7 +132,7 @@ test('finds all four when they are planted in a real screen', () => {
   ]);
 });
 
-test("reports screens only, in the order of the walk, and goes on past a file that it can't read", () => {
+test("reports screens only, in the order of the walk, and nothing where a file can't be read", () => {
   const screen = source('', { open: TIMER });
   const folder = folderOf({
     'b/Late.ts': screen.replace('View', 'View<Model extends BaseModel & { id: number }>'),
@@ -143,14 +143,12 @@ test("reports screens only, in the order of the walk, and goes on past a file th
     'Plain.ts': screen.replace(' extends BaseView', '<T extends object>'),
   });
   const printed: string[] = [];
-  expect(check(folder, () => {})).toBe(true);
-  symlinkSync('nowhere', `${folder}/a.ts`);
-  expect(check(folder, (line) => printed.push(line))).toBe(false);
-  expect(printed).toEqual([
-    expect.stringContaining("a.ts can't be read"),
-    `Early : ${LEFT}\nLate : ${LEFT}\n`,
-  ]);
-  expect(check(`${folder}/missing`, () => {})).toBe(false);
+  const print = (line: string) => printed.push(line);
+  check(folder, print);
+  symlinkSync('nowhere', `${folder}/z.ts`);
+  expect(() => check(folder, print)).toThrow('ENOENT');
+  expect(() => check(`${folder}/missing`, print)).toThrow('ENOENT');
+  expect(printed).toEqual([`Early : ${LEFT}\nLate : ${LEFT}\n`]);
 });
 
 test('names, searches and removals', () => {

@@ -6,8 +6,6 @@ export const TEXTS = {
     'extends BaseModel',
     'extends BaseProxy',
     'extends activity.ActivityVo',
-    'extends ActivityVo',
-    'extends ActivityBaseModel',
     'extends ActivityEventController',
   ],
   /** The calls that add a listener, each with the one that removes it. */
