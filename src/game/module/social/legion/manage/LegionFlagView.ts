@@ -1,4 +1,3 @@
-import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -9,13 +8,10 @@ import type { FlagData } from './LegionFlagRender';
 export class LegionFlagView extends skinned(BaseView, 'LegionFlagViewSkin') {
   #usedId = 0;
   #selectedId = 0;
-  readonly #arrows = new CommArrow(this.listScr, this.list, -20);
 
   override open(flagId = 0, onSave?: (flagId: number) => void): void {
     super.open(flagId, onSave);
     this.#usedId = this.#selectedId = flagId;
-    const place = LegionConfig.getSortLegionFlags().findIndex(({ id }) => Number(id) === flagId);
-    this.#arrows.toIndex(Math.max(0, place));
     this.tap(this.saveBtn, () => {
       onSave?.(this.#selectedId);
       this.closeSelf();
