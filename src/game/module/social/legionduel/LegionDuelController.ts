@@ -6,7 +6,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer, ServerBody } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
@@ -72,13 +71,9 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     this.requests<DuelBody>({
       LEGIONDUEL_LOADSTATE_REQ: { load: '加载仙盟对决完成' },
       LEGIONDUEL_SIGN_REQ: {},
-      LEGIONDUEL_ENTERREADY_REQ: {
-        merge: (body) => this.#takeEntry(body, ProtoType.LEGIONDUEL_QUITREADY_REQ),
-      },
+      LEGIONDUEL_ENTERREADY_REQ: {},
       LEGIONDUEL_QUITREADY_REQ: { repeats: true },
-      LEGIONDUEL_ENTERACTIVITY_REQ: {
-        merge: (body) => this.#takeEntry(body, ProtoType.LEGIONDUEL_QUITACTIVITY_REQ),
-      },
+      LEGIONDUEL_ENTERACTIVITY_REQ: {},
       LEGIONDUEL_QUITACTIVITY_REQ: { repeats: true },
       LEGIONDUEL_JOINTEAM_REQ: { body: (idx: number) => ({ idx }), oneAtATime: 'team' },
       LEGIONDUEL_QUITTEAM_REQ: { oneAtATime: 'team' },
@@ -144,12 +139,6 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     this.registerFunc(ProtoType.LEGIONDUEL_LOOKRANK_REQ, (tab: number) =>
       this.#lookOn('ranking', ProtoType.LEGIONDUEL_LOOKRANK_REQ, tab),
     );
-  }
-
-  /** The server has let the player in. If he has closed the screen meanwhile, he goes again. */
-  #takeEntry(body: DuelBody, quit: RequestTaking<[]>): void {
-    this.model.updateData(body);
-    if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.send(quit);
   }
 
   /** The result of a round that is still up goes on to the standings by itself, perhaps before a fight has ended. */

@@ -53,8 +53,6 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   expect([duelGp.nowLb.text, duelGp.list.items.length]).toEqual(['盟主战第一局', 0]);
   await client.until(() => duelGp.left0.figureMc.source.endsWith('_attack'));
   await client.until(() => duelGp.left0.figureMc.source.endsWith('_move'));
-  // Who watches sees the blows tell.
-  await client.until(() => duelGp.left0.hpBar.value < duelGp.left0.hpBar.maximum / 2);
 
   const send = vi.spyOn(client.App.Socket, 'send');
   const hasSent = (message: number) => send.mock.calls.some(([{ type }]) => type === message);
@@ -124,11 +122,9 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await turnTo('分队');
   await client.until(() => current().ap);
   const another = ViewManager.open(ViewConst.LegionDuelMainView) as LegionDuelMainView;
-  send.mockClear();
   await tap(another.signGp.signBtn);
+  await client.until(() => another.joinGp.visible);
+  send.mockClear();
   ViewManager.close(ViewConst.LegionDuelMainView);
-  await client.until(() => hasSent(ProtoType.LEGIONDUEL_QUITREADY_REQ));
-  // So does an answer for which nobody waits any more.
-  client.tell(ProtoType.LEGIONDUEL_ENTERACTIVITY_RES);
-  expect(hasSent(ProtoType.LEGIONDUEL_QUITACTIVITY_REQ)).toBe(true);
+  expect(hasSent(ProtoType.LEGIONDUEL_QUITREADY_REQ)).toBe(true);
 });

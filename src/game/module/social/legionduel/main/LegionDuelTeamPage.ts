@@ -42,7 +42,6 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
     // After a lost connection nobody knows who leads until the server has let the player in again.
     const mayChoose = isTime && leaderAid !== undefined && !AvatarUtil.isMe(leaderAid);
     for (const [index, team] of this.#teams.entries()) team.show(index + 1, cvo, mayChoose);
-    this.joinBtn.setGrey(s !== LegionDuelStateType.open);
     this.tick();
   }
 

@@ -17,7 +17,7 @@ import { peakTitle, roundTitle } from '../wordings';
 import { FIGURE_CLIPS } from './figureNames';
 import type { LegionDuelFigure } from './LegionDuelFigure';
 import { Sight } from './Sight';
-import { SIDES, shareToGo, stageArena } from './staging';
+import { SIDES, stageArena } from './staging';
 
 const WINS = 14316;
 const UNIT_STAGE = 14317;
@@ -106,7 +106,7 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
     if (this.#waitsForClips && this.#hasClips) this.#showFight(this.#sight.isLive);
     const left = this.model.getDuelTime();
     if (this.#waitsForClips || !left || left % LegionDuelConfig.attackTime >= 1000) return;
-    for (const figure of this.#figures) figure.attack(shareToGo(this.model));
+    for (const figure of this.#figures) figure.attack();
   }
 
   /** Whether the player looks at a match that is still being fought. */

@@ -8,7 +8,7 @@ import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { LegionDuelConfig } from '../LegionDuelConfig';
 import { FigureNames } from './figureNames';
-import { hpAt, type Pose, type Staged } from './staging';
+import type { Pose, Staged } from './staging';
 
 const WAITING = 14324;
 const STREAK = 14347;
@@ -60,11 +60,9 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
     if (pose === 'fly') this.#flyOff(onFlown);
   }
 
-  /** Who fights strikes once, and has taken a blow himself. */
-  attack(toGo: number): void {
-    if (this.#staged?.pose !== 'move') return;
-    this.#play(MovieName.ATTACK, Action.Attack1, 1);
-    this.hpBar.value = hpAt(toGo, this.#staged.fighter);
+  /** Who fights strikes once. */
+  attack(): void {
+    if (this.#staged?.pose === 'move') this.#play(MovieName.ATTACK, Action.Attack1, 1);
   }
 
   protected override childrenCreated(): void {

@@ -29,14 +29,9 @@ export interface Staged {
 }
 
 /** The share of the running fight that is still to go, in whole attacks. */
-export function shareToGo(duel: LegionDuelModel): number {
+function shareToGo(duel: LegionDuelModel): number {
   const { attackTime, attackNum } = LegionDuelConfig;
   return Math.min(1, Math.ceil(duel.getDuelTime() / attackTime) / attackNum);
-}
-
-/** What a fighter has left when so much of the fight is still to go. */
-export function hpAt(toGo: number, { hp = 0, thp = 0 }: LegionDuelFighterVo): number {
-  return (thp - hp) * toGo + hp;
 }
 
 /** Who stands on the leaders' place and on those of the three teams. Animated, the losers are still there. */
@@ -66,13 +61,13 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
     const staged = (side: DuelSide): Staged | undefined => {
       const fighter = present(fight?.[side]);
       if (!fighter) return undefined;
-      const { stk = 0 } = fighter;
+      const { hp = 0, thp = 0, stk = 0 } = fighter;
       const wins = winners[place] === side;
       return {
         fighter,
         isFoe: side !== own,
         pose: poseOf(wins),
-        hp: hpAt(toGo, fighter),
+        hp: (thp - hp) * toGo + hp,
         waiting: place ? waitingBehind(fighter, match[side], place) : undefined,
         // The server has counted the fight that still runs.
         streak: place ? stk - Number(!isOfLeaders && isFighting && wins) : 0,
