@@ -269,7 +269,7 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
   expect([patient.ccd.value, choice.offered.includes(patient)]).toEqual([0, false]);
 });
 
-test('what an earlier tap has settled, or a new day has closed, is asked no more', async () => {
+test('what an earlier tap has settled is asked no more', async () => {
   await ask(ProtoType.CLAN_LOAD_REQ);
   const questions: [viewId: number, ...about: unknown[]][] = [
     [ViewConst.ClanDoorTaskWaiveView, 't1'],
@@ -287,16 +287,6 @@ test('what an earlier tap has settled, or a new day has closed, is asked no more
     c: { tb: { 3: true } },
   });
   expect(areOpen()).toEqual(questions.map(() => false));
-
-  open(ViewConst.ClanDoorTravelSendView, 3);
-  open(ViewConst.ClanPTTSelectView, ViewConst.ClanDoorTravelView);
-  client.tell(ProtoType.CLAN_PUSH, { utr: { id: 3, uid: 'd1', el: 60_000 } });
-  expect([client.isOpen('ClanPTTSelectView'), client.isOpen('ClanDoorTravelSendView')]).toEqual([
-    false,
-    true,
-  ]);
-  client.tell(ProtoType.CLAN_PUSH, { c: { tb: {} } });
-  expect(client.isOpen('ClanDoorTravelSendView')).toBe(false);
 });
 
 test('herbs that were chosen before an earlier portion has worked are not given on top of it', () => {

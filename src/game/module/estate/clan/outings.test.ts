@@ -15,14 +15,12 @@ import type { ClanDoorTravelView } from './door/ClanDoorTravelView';
 import type { ClanDrillChangeView } from './drill/ClanDrillChangeView';
 import type { ClanDrillItem } from './drill/ClanDrillItem';
 import type { ClanDrillResultView } from './drill/ClanDrillResultView';
-import type { ClanDrillSelectView } from './drill/ClanDrillSelectView';
 import type { ClanDrillSweepView } from './drill/ClanDrillSweepView';
 import type { ClanDrillView } from './drill/ClanDrillView';
 import type { ClanDoorEscortEscortView } from './escort/ClanDoorEscortEscortView';
 import type { ClanDoorEscortStopView } from './escort/ClanDoorEscortStopView';
 import type { ClanDoorEscortView } from './escort/ClanDoorEscortView';
 import type { ClanPTUnlockView } from './picker/ClanPTUnlockView';
-import type { DiscipleIcon } from './picker/DiscipleIcon';
 import type { ClanProtectAddView } from './rooms/ClanProtectAddView';
 import type { ClanProtectView } from './rooms/ClanProtectView';
 import type { ClanTreasureOrdinaryItem } from './shop/ClanTreasureOrdinaryItem';
@@ -210,7 +208,7 @@ test('a car is sent, another is stopped, and the arrival is claimed', async () =
   const showItems = vi.spyOn(ItemUtils, 'showItems');
   await client.press(opened<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView).sureBtn);
   await client.until(() => escort().rr.length === 1);
-  expect(showItems).not.toHaveBeenCalled();
+  expect([showItems.mock.calls, client.isOpen('ClanDoorEscortStopView')]).toEqual([[], true]);
   client.App.ViewManager.close(ViewConst.RewardShow);
   expect(showItems).toHaveBeenCalledOnce();
   showItems.mockRestore();
@@ -220,15 +218,6 @@ test('a car is sent, another is stopped, and the arrival is claimed', async () =
   await client.press(road.rewardBtn);
   await client.until(() => road.teamGp.visible);
   expect(escort().sr).toHaveLength(1);
-});
-
-test('a car that the player has just stopped for the last time leaves without a word', async () => {
-  const car = [...escort().carvos.values()].find((one) => one.getEscortTime() > 5000)!;
-  const view = await open<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView, car);
-  const { length } = client.toasts;
-  car.n = 2;
-  escort().notify(ProtoType.HUSONG_ROB_RES, car.aid);
-  expect([view.isShow(), client.toasts.length]).toEqual([false, length]);
 });
 
 test('who has left the clan is in no escort', () => {
@@ -281,15 +270,6 @@ test.each([
   await open(ViewConst.ClanDrillChangeView, 1, { r: 8 });
   drill().notify(ProtoType.CLAN_ARENA_UPDATE, body);
   expect(client.isOpen('ClanDrillChangeView')).toBe(staysOpen);
-});
-
-test('who is too hurt for the drill looks hurt before he is picked', async () => {
-  await open(ViewConst.ClanDrillChangeView, 2);
-  const { picker } = await open<ClanDrillSelectView>(ViewConst.ClanDrillSelectView, 2, 1);
-  const heads = picker.grid.list.cells as DiscipleIcon[];
-  const isHurt = heads.map(({ data }) => data.discipleVo?.getIsHurt());
-  expect(isHurt).toContain(true);
-  expect(heads.map(({ healthTag }) => healthTag.visible)).toEqual(isHurt);
 });
 
 test('the strongest defence is that of the nine best disciples, hurt or not', () => {

@@ -49,11 +49,6 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
   }
 
   override refresh(): void {
-    // It was open for a day that is over.
-    if (!this.model.clan.isTravelOpen(this.#id)) {
-      this.closeSelf();
-      return;
-    }
     this.scope.redraw(() => {
       const { levelRow, trs } = this.model.clan;
       const travel = trs.get(this.#id);
@@ -109,8 +104,6 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
   }
 
   #showJourney(travel: DTravelVo): void {
-    // An earlier tap has settled who goes.
-    App.ViewManager.close(ViewConst.ClanPTTSelectView);
     const journey = this.#journeyOf(travel);
     const { notesDue } = journey;
     this.sureBtn.setUsable(true);

@@ -49,12 +49,6 @@ export class ClanDoorEscortEscortView extends skinned(
     this.oneKeyBtn.setBtnGray(isBest || !ItemUtils.isItemEnough(cost));
   }
 
-  /** Once a car is under way there is none to send, also when the reply that says so came late. */
-  override updateByModel(): void {
-    if (this.model.mycarvo) this.closeSelf();
-    else this.refreshSoon();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.sureBtn, () => this.applyFunc(ProtoType.HUSONG_SEND_REQ));

@@ -12,7 +12,13 @@ import type { ClanEscortModel } from './ClanEscortModel';
 import { openTeam, rewardCells, showCar } from './cars';
 
 const { HUSONG_PUSH, HUSONG_SAVE_RES, HUSONG_SEND_RES, HUSONG_ROB_RES, HUSONG_LOADCARS_RES } = ProtoType;
-const REDRAWN_BY: readonly unknown[] = [HUSONG_PUSH, HUSONG_SAVE_RES, HUSONG_SEND_RES, HUSONG_LOADCARS_RES];
+const REDRAWN_BY: readonly unknown[] = [
+  HUSONG_PUSH,
+  HUSONG_SAVE_RES,
+  HUSONG_SEND_RES,
+  HUSONG_ROB_RES,
+  HUSONG_LOADCARS_RES,
+];
 const SCORE = 12804;
 const CLAN = 12811;
 const OWNER = 12812;
@@ -45,9 +51,7 @@ export class ClanDoorEscortStopView extends skinned(BaseView<ClanEscortModel>, '
     this.rewards.show(rewardCells(ClanEscortConfig.escort.get(q)?.interceptloss, this.model.isDouble));
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown, stoppedAid?: unknown): void {
-    // The player's own attempt has its result shown; what it did to the car is no news.
-    if (messageId === HUSONG_ROB_RES && stoppedAid === this.#car.aid) this.closeSelf();
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (!REDRAWN_BY.includes(messageId)) return;
     const car = this.model.carvos.get(this.#car.key);
     if (car?.getEscortTime() && car.isCanStop()) {

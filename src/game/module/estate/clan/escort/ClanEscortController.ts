@@ -43,7 +43,6 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
         HUSONG_SEND_REQ: { oneAtATime: 'car', close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
           body: (carAid: number, _text: string) => ({ carAid }),
-          notify: (_body, [carAid]) => [carAid],
           gains: false,
           lateGains: 'ob',
           after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),

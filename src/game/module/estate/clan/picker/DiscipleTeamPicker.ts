@@ -22,7 +22,6 @@ export class DiscipleTeamPicker extends skinned(Component, 'DiscipleTeamPickerSk
     const cellOf = (discipleVo: DiscipleVo): DiscipleIconData => ({
       discipleVo,
       isShowScore: true,
-      isShowState: true,
       callBack: () => choice.pick(discipleVo) && this.show(choice, words),
     });
     const empty = { nameStr: trRich(words.empty), isShowScore: true };

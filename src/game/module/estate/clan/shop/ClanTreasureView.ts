@@ -1,5 +1,4 @@
 import { addIconText } from '@/common/display/costs';
-import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { payOrSay } from '@/common/payOrSay';
 import { showTabs } from '@/common/tab/showTabs';
@@ -56,12 +55,7 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
       strayTaps.guard(this.ordinaryGp);
     this.#goods = goods;
     const held = ClanConfig.getInitList('shopHave', '|')[this.#tab]?.split(',') ?? [];
-    addIconText(
-      this.heldGp,
-      held.map((id) => ({ k: Number(id), v: ItemUtils.getItemCount(id) })),
-      0,
-      { size: 24, textColor: Palette.cream },
-    );
+    addIconText(this.heldGp, held, 0, { size: 24, textColor: Palette.cream });
     this.timesLb.textFlow = trRich(REFRESHES, Math.max(0, most - n), most);
     this.freeTimesLb.textFlow = trRich(FREE_REFRESHES, Math.max(0, free - n), free);
     this.freeLb.visible = free > n;
