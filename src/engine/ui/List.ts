@@ -95,7 +95,7 @@ export class List extends Group implements ScrollContent {
 
   /**
    * For skins: what shows while the list is empty, as a label that says so. It waits for what the screen has asked for, and
-   * then stays until rows come, whatever else is asked.
+   * then stays until rows come, whatever else is asked. Who turns to another list that is still to come hides it.
    */
   get whenEmpty(): Box | undefined {
     return this.#whenEmpty;

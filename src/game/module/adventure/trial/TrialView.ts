@@ -81,6 +81,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
   /** Asks for the teams that wait at the chosen stage. */
   loadTeams(): void {
     this.#knowsTeams = false;
+    this.emptyLb.visible = false;
     if (this.#stage) void this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, this.#stage.id);
   }
 

@@ -60,6 +60,9 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   send.mockReturnValueOnce(true);
   const ranking = ViewManager.open(ViewConst.LegionDuelRankView) as LegionDuelRankView;
   await client.until(() => ranking.list.items.length > 0);
+  // That nobody stands on one board isn't said of the next, which is still to come.
+  ranking.list.items = [];
+  expect(ranking.emptyLb.visible).toBe(true);
   client.tap(ranking.tabList.getTabBtn(2)!);
   expect([ranking.list.items.length, ranking.emptyLb.visible]).toEqual([0, false]);
   await client.until(() => ranking.list.items.length > 0);

@@ -70,6 +70,7 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
   async #select(tab: number): Promise<void> {
     this.#tab = tab;
     this.#isLoaded = false;
+    this.emptyLb.visible = false;
     this.tabList.openSeclect(tab);
     this.itemScr.scrollY = 0;
     this.refreshSoon();

@@ -2,6 +2,7 @@ import type { ArrowScroller } from '@/common/list/ArrowScroller';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import type { TabList } from '@/common/tab/TabList';
+import type { Label } from '@/engine/ui/Label';
 import { tr } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 
@@ -9,6 +10,7 @@ const TAB_WIDTH = 190;
 
 /** A popup with tabs above a list. */
 type Tabbed = BaseView & { tabList: TabList; listScr: ArrowScroller };
+type Paged = Tabbed & { emptyLb: Label };
 
 /** Makes the tabs, each a value and a text id, and opens the first one. `turn` is called for every tab that opens. */
 export function showTabs(
@@ -35,7 +37,7 @@ export function showTabs(
 
 /** The same for a list that the server gives page by page: `look` asks for the next, `clear` forgets them. */
 export function showPagedTabs(
-  popup: Tabbed,
+  popup: Paged,
   tabs: Readonly<Record<number, number>>,
   first: number,
   { look, clear }: { look: () => void; clear: () => void },
@@ -45,7 +47,8 @@ export function showPagedTabs(
   showTabs(popup, tabs, first, () => {
     clear();
     look();
-    // Drawn while it asks, an empty list doesn't say that there is nothing.
+    // What the last list said doesn't hold for this one.
+    popup.emptyLb.visible = false;
     popup.refresh();
   });
 }
