@@ -72,7 +72,7 @@ export function wordedRow(texts: GoalTexts, goal: Goal): CommTaskItemData {
     progress: goal.progress ?? (line ? trRich(line, have, need) : undefined),
     isReceive: isClaimed,
     isClaimable,
-    glows: glows && isReached && !event?.isDark,
+    glows: glows && isClaimable && !event?.isDark,
     look: isClaimable ? 'gold' : 'jade',
     btnLb: label,
     btnState: isReached || tap !== undefined,

@@ -62,7 +62,7 @@ export function isTaskViewRed(event: EquinoxEvent): boolean {
 }
 
 function hasTask(event: EquinoxEvent): boolean {
-  return taskChain(event.own.tasks).some(({ receive }) => receive === AwardState.CAN_GET);
+  return !event.isDark && taskChain(event.own.tasks).some(({ receive }) => receive === AwardState.CAN_GET);
 }
 
 function nodesOf(event: EquinoxEvent): TaskNode[] {

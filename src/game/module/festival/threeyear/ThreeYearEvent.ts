@@ -9,5 +9,5 @@ export function freeGames({ state }: ThreeYearEvent): number {
 }
 
 export function isGameRed(event: ThreeYearEvent): boolean {
-  return freeGames(event) > 0;
+  return !event.isDark && freeGames(event) > 0;
 }

@@ -129,7 +129,7 @@ function tasksOf(event: ThreeYearEvent, type: number) {
 }
 
 function hasTaskWaiting(event: ThreeYearEvent, type: number): boolean {
-  return hasTaskToClaim(tasksOf(event, type).flatMap(({ id }) => event.state.ms[id] ?? []));
+  return !event.isDark && hasTaskToClaim(tasksOf(event, type).flatMap(({ id }) => event.state.ms[id] ?? []));
 }
 
 function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {

@@ -56,7 +56,7 @@ export function getCollectData(event: NewyearEvent, show: number): CollectVo[] {
 
 /** Whether the player holds the cards for an exchange and hasn't looked yet. */
 export function collectRedPoint(event: NewyearEvent): boolean {
-  if (event.own.hasSeenCards) return false;
+  if (event.own.hasSeenCards || event.isDark) return false;
   const all = Object.values(CollectShow).flatMap((show) => getCollectData(event, show));
   return all.some(({ left, dedicate }) => left > 0 && ItemUtils.isAllItemsEnough(dedicate));
 }

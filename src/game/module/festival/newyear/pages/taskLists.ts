@@ -48,7 +48,7 @@ export function taskLists(event: NewyearEvent): RowTab<NewyearTaskData>[] {
   return lists.map(({ name, rows }) => ({
     name,
     rows: claimableFirst(rows),
-    isRed: rows.some(({ isClaimable }) => isClaimable),
+    isRed: rows.some(({ glows }) => glows),
   }));
 }
 

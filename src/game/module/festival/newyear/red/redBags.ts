@@ -75,7 +75,7 @@ export function isForPlayer(type: number): boolean {
 }
 
 export function hasBagToOpen(event: NewyearEvent, type: number): boolean {
-  const mayTake = isForPlayer(type) && getRedbagLeftNum(event) > 0;
+  const mayTake = !event.isDark && isForPlayer(type) && getRedbagLeftNum(event) > 0;
   return mayTake && bagsToShow(event, type).some((bag) => !ownShare(bag));
 }
 
