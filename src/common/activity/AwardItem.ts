@@ -6,12 +6,10 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { setShown } from '../display/setShown';
-import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
 import { tapTier } from './TierItem';
 
 export interface AwardData {
-  event: ActivityBaseModel;
   title: Rich;
   /** A line above the button, and a picture before the title. */
   note?: Rich | undefined;
@@ -29,7 +27,7 @@ export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSk
   constructor() {
     super();
     strayTaps.letClaim(this.getBtn, () => this.data.awdState === AwardState.CAN_GET);
-    this.tap(this.getBtn, () => tapTier({ ...this.data, checksEnd: false }));
+    this.tap(this.getBtn, () => tapTier(this.data));
   }
 
   protected override dataChanged(): void {

@@ -18,7 +18,8 @@ const TEXTS = { below: 10221, reached: 10222, claim: 1029, go: 309, noSpace: 314
 
 /** A tier of an event with what its button does. */
 export interface TierData extends Tier {
-  event: ActivityBaseModel;
+  /** The event whose end refuses taps. */
+  event?: Pick<ActivityBaseModel, 'isEnd'>;
   title: Rich;
   rw: readonly ItemPair[];
   awdState: AwardStateValue;
@@ -29,8 +30,7 @@ export interface TierData extends Tier {
   go?: (() => void) | undefined;
   /** The text ids that differ from the usual ones. */
   texts?: Partial<typeof TEXTS>;
-  /** False where a tap doesn't ask whether the event is over, or whether the bag has room. */
-  checksEnd?: boolean;
+  /** False where a tap doesn't ask whether the bag has room. */
   checksBag?: boolean;
 }
 
@@ -64,8 +64,8 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
 
 /** Claims the tier or leads on, unless the event is over or the bag has no room, which a toast then says. */
 export function tapTier(tier: Omit<TierData, 'title' | 'reached' | 't'>): void {
-  const { event, awdState, rw, claim, go, texts, checksEnd = true, checksBag = true } = tier;
-  if (checksEnd && event.isEnd(true)) return;
+  const { event, awdState, rw, claim, go, texts, checksBag = true } = tier;
+  if (event?.isEnd(true)) return;
   if (awdState === AwardState.CANNOT_GET) go?.();
   else if (awdState === AwardState.CAN_GET) {
     if (!checksBag || ItemUtils.getIsHasSpace(rw)) claim();

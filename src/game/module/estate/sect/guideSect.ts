@@ -28,7 +28,8 @@ export function guideSect(): void {
   });
   guide<SectNpcView>(ViewConst.SectNpcView, {
     id: 10204,
-    isMeant: (npcId) => Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
+    isMeant: (npcId) =>
+      npcId === undefined || Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
     fingers: { [GuideFingerIds.sect_talk]: ({ btnGroup }) => btnGroup.getBtnById(SectNpcFunc.talk) },
   });
   guide<SectSkillView>(ViewConst.SectSkill, {

@@ -47,7 +47,6 @@ function pageOf(event: Gathering): BoardContent {
     cell: AwardItem,
     rows: tiersOf(event).map(
       ({ id, tag, r, l, awdState }): AwardData => ({
-        event,
         title: TITLES[id] ? trRich(TITLES[id], tag) : rich(''),
         note: id === RANGE_TIER && daysLeft ? trRich(10364, daysLeft) : undefined,
         badge: Number(l) === 1 ? 'kfhd_img_mzzs_png' : 'kfhd_img_qyfl_png',

@@ -20,7 +20,6 @@ const RealmAwdActView = boardPage((event: ActivityBaseModel<typeof state>) => ({
   rows: tiersInOrder(event.state.tgs, event.state.lv, event.state.alGet).map(
     (tier): AwardData => ({
       ...tier,
-      event,
       title: trRich(3330, CultivationConfig.getBoundaryName(tier.t)),
       claimText: CLAIM,
       waitText: CLAIM,

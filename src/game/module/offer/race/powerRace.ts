@@ -38,7 +38,6 @@ const XianliPhActView = boardPage(
     cell: AwardItem,
     rows: event.texts.rank.map(
       (award): AwardData => ({
-        event,
         title: trRich(10392, placesOf(award)),
         rw: award.items,
         awdState: stateOf(event, award),

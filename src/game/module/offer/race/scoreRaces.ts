@@ -71,7 +71,6 @@ function targetsTab(event: Race): BoardTab {
     rows: tiersInOrder(state.tgs, state.sc, state.alGet).map(
       (tier): AwardData => ({
         ...tier,
-        event,
         title: trRich(look.target, tier.t),
         claimText: 1029,
         waitText: 10366,

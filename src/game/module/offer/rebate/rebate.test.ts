@@ -52,7 +52,7 @@ test('a rebate pays its tiers, and follows the server until that takes it away',
   await push({ ACTIVITY_REFRESH_PUSH: { id: ID, num: 1280 } });
   await client.until(() => tiers()[2]!.t === 1280 && tiers()[2]!.reached === 1280);
   await push({ ACTIVITY_END_PUSH: { id: ID } });
-  await client.until(() => tiers()[0]!.event.isEnd());
+  await client.until(() => tiers()[0]!.event!.isEnd());
   await push({ ACTIVITY_REMOVE_PUSH: { id: ID } });
   await client.until(() => !App.ViewManager.isOpen(ViewConst.CulRebateActView));
   // What is still loading would fail with the server.

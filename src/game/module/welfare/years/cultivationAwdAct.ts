@@ -29,7 +29,6 @@ const CultivationAwdActView = panelPage<CultivationAwdEvent, RowsContent<AwardDa
     banner: { banner: 'xlnf_img_banner_png' },
     rows: tiersInOrder(event.state.tgs, cultivatedYears(), event.state.alGet).map((tier) => ({
       ...tier,
-      event,
       title: trRich(YEARS, tier.t),
       claimText: CLAIM,
       waitText: CLAIM,
