@@ -41,12 +41,5 @@ test('the ways of the yards lead to the doors of their houses', async () => {
   ]);
   const sect = open<SectView>(ViewConst.Sect);
   client.skip(16);
-  expectWays(pictures?.mp_img_bg_jpg, [
-    sect.btnMpdd,
-    sect.btnCjg,
-    sect.btnCbg,
-    sect.censerBtn,
-    sect.btnGdd,
-    sect.btnLg,
-  ]);
+  expectWays(pictures?.mp_img_bg_jpg, [sect.btnMpdd, sect.btnCjg, sect.btnCbg, sect.btnGdd, sect.btnLg]);
 });

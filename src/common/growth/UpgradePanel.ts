@@ -59,6 +59,9 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
     say(this.headingLb, upgrade.heading);
     setShown(this.columns, now !== undefined || next !== undefined);
     this.columns.show({ ...upgrade, now, next: step.top ? top.next : next });
+    // A price with nothing above it stands in the middle of the paper.
+    const hasBody = this.bodyGp.children.some(({ visible }) => visible);
+    for (const part of [this.scroller, this.lineRect]) setShown(part, hasBody);
     this.#showBar(upgrade);
     this.#showCost(upgrade);
     say(this.noteLb, step.top ? undefined : upgrade.note);

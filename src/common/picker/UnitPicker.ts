@@ -1,9 +1,7 @@
 import { Component, skinned } from '@/engine/ui/Component';
 import { services } from '@/framework/services';
-import type { BaseView } from '@/framework/view/BaseView';
 import type { SlotData } from '../growth/SlotIcon';
 import { richOf, say, type Wording } from '../growth/wording';
-import { openAtLight } from '../list/openAtLight';
 import type { Unit, UnitTicks } from './UnitTicks';
 
 export interface UnitChoice {
@@ -46,11 +44,6 @@ export class UnitPicker extends skinned(Component, 'UnitPickerSkin') {
       (_slot, index) => units[index] && this.#toggle(units[index], choice),
     );
     say(this.emptyLb, units.length || filler ? undefined : empty);
-  }
-
-  /** For a screen's `open`: who comes back to change what he has ticked finds it. */
-  openAtTicks(screen: BaseView): void {
-    openAtLight<SlotData>(screen, this.grid.scroller, this.grid.list, ({ isTicked }) => isTicked);
   }
 
   /** Ticks what may be ticked until there are the most; false when there isn't enough. */

@@ -111,7 +111,7 @@ export const pictures: SandboxModule['pictures'] = {
   mp_img_bg_jpg: {
     kind: 'yard',
     place: 'mountains',
-    text: '360,530 120,614 600,614 360,834 120,884 600,884',
+    text: '360,530 120,614 600,614 120,884 600,884',
   },
   mp_img_select_jpg: { kind: 'backdrop', place: 'stairs' },
   mp_img_shanmen_png: { kind: 'hero', icon: '3d-stairs', tone: 'paper' },
@@ -135,7 +135,7 @@ export const pictures: SandboxModule['pictures'] = {
     icon: ['mianguan', 'dragon-shield', 'incense', 'scroll-unfurled', 'jian', 'broom'],
     tone: ['gold', 'red', 'orange', 'purple', 'blue', 'green'],
   },
-  mp_img_ding_png: building('拜见掌门', 'incense', 'gray'),
+  mp_img_ding_png: { kind: 'hero', icon: 'incense', tone: 'gray', size: [168, 180] },
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
   sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },

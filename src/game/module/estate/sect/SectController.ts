@@ -90,12 +90,11 @@ export class SectController extends BaseController<SectModel> {
       SectHallView,
     });
     const common = { gains: 'ob' } as const;
-    // The replay of a second one would cut off the first.
-    const fight = { oneAtATime: 'fight', replay: 'rst', outcome: tellLateFight } as const;
+    const fight = { replay: 'rst', outcome: tellLateFight } as const;
     this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
-        SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }), oneAtATime: true },
+        SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }) },
         SECTS_QUIT_REQ: {},
         SECTS_PRU_REQ: {},
         SECTS_TALK_REQ: { body: (npcId: number, flag: number) => ({ npcId, flag }), repeats: true },
@@ -106,8 +105,8 @@ export class SectController extends BaseController<SectModel> {
         SECTS_HELLO_REQ: { body: (npcId: number) => ({ npcId }) },
         SECTS_UPPOS_REQ: { body: (pos: number) => ({ pos }) },
         SECTS_UPBOSS_REQ: { body: (pos: number) => ({ pos }), ...fight },
-        SECTS_SALARY_REQ: { body: (npcId: number | undefined) => ({ npcId }), oneAtATime: true },
-        SECTS_TASKSTART_REQ: { body: (id: number) => ({ id }), oneAtATime: true },
+        SECTS_SALARY_REQ: { body: (npcId: number | undefined) => ({ npcId }) },
+        SECTS_TASKSTART_REQ: { body: (id: number) => ({ id }) },
         SECTS_TASKCALC_REQ: {},
         SECTS_CUL_REQ: { body: (type: number) => ({ type }) },
         SECTS_CULBUY_REQ: {},

@@ -13,8 +13,6 @@ export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin
     this.commDlg.textId = title;
     if (showPerson) showPerson(this.sectRole);
     else this.sectRole.setAvatar();
-    this.ownRole.setAvatar();
-    setShown(this.ownRole, showPerson !== undefined);
     [this.contentLb, this.contentLb2, this.contentLb3, this.contentLb4].forEach((label, index) => {
       say(label, lines[index]);
     });

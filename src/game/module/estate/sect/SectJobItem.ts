@@ -29,8 +29,6 @@ export class SectJobItem extends skinned(BaseCell<number>, 'SectJobItemSkin') {
     const steps = this.#steps;
     this.iconImg.source = SectsConfig.getJobBadge(this.data);
     this.nameLb.text = SectsConfig.getJobName(this.data);
-    const pay = SectsConfig.getSectSalaryCount(sectModel().lid, this.data);
-    this.payText.initItem(SectsConfig.getInitNumber('salary'), String(pay), true);
     this.currLb.visible = steps === 0;
     this.needGp.visible = steps === 1;
     this.iconText.initItem(this.#cost.k, this.#costText, true);

@@ -1,22 +1,15 @@
-import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { SectModel } from './SectModel';
-import { SectsConfig, type TaskRow } from './SectsConfig';
+import { SectsConfig } from './SectsConfig';
 
 const JOB = 159;
 const BONUS = 160;
 
 /** The tasks of the sect. */
 export class SectTaskView extends skinned(BaseView<SectModel>, 'SectTaskViewSkin') {
-  override open(): void {
-    super.open();
-    const runs = ({ id }: TaskRow) => Number(id) === Number(this.model.task?.id);
-    openAtLight(this, this.scroller, this.list, runs);
-  }
-
   override refresh(): void {
     this.jobLb.textFlow = trRich(JOB, SectsConfig.getJobName(this.model.pos));
     this.awardLb.textFlow = trRich(BONUS, this.model.taskBonus);

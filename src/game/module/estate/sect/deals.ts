@@ -20,7 +20,7 @@ export interface Deal {
   title: number;
   lines: readonly number[];
   button: number;
-  /** Whom a card shows beside the player's own. */
+  /** Whom the card shows; the player, unless it says so. */
   showPerson?(card: SectRole): void;
   condition?: Wording;
   /** An item and what is said of it. Where there is none, there is nothing to do either. */
@@ -60,7 +60,7 @@ function challenge({ lid, pos, scv }: SectModel): Deal {
     title: 167,
     lines: [168, 169, 170, 171],
     button: 176,
-    showPerson: isLeader ? undefined : (card) => card.setBoss(lid, scv),
+    showPerson: (card) => card.setBoss(lid, scv),
     condition: isLeader
       ? IS_LEADER
       : trRich(pos === job ? JOB_HELD : JOB_LACKING, SectsConfig.getJobName(job)),

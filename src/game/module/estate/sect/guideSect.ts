@@ -28,8 +28,7 @@ export function guideSect(): void {
   });
   guide<SectNpcView>(ViewConst.SectNpcView, {
     id: 10204,
-    isMeant: (npcId) =>
-      npcId === undefined || Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
+    isMeant: (npcId) => Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
     fingers: { [GuideFingerIds.sect_talk]: ({ btnGroup }) => btnGroup.getBtnById(SectNpcFunc.talk) },
   });
   guide<SectSkillView>(ViewConst.SectSkill, {

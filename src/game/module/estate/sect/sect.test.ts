@@ -38,8 +38,6 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
   await client.pass(100);
   await tap(fingerTarget(GuideFingerIds.sect_grade)!);
   await tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
-  // Who chooses another grade before the server has answered isn't refused it in the yard of the first.
-  expect((await client.applyFunc(ProtoType.SECTS_JOIN_REQ, 2))?.repeated).toBe(true);
   await client.until(() => client.isOpen('Sect'));
   expect([career().lid, career().getAllRed(), client.isOpen('SectSelect')]).toEqual([1, true, false]);
 });
@@ -52,12 +50,6 @@ test('only the first three talks of a meeting count', async () => {
   expect(talks.map((call) => call[3])).toEqual([1, 1, 1, 0]);
   sent.mockRestore();
   meeting.closeSelf();
-});
-
-test('a second sparring doesn’t cut off the first', async () => {
-  const fights = [102, 103].map((npcId) => client.applyFunc(ProtoType.SECTS_PK_REQ, npcId));
-  expect((await Promise.all(fights)).map((answer) => answer?.ok)).toEqual([true, false]);
-  client.App.ViewManager.close(ViewConst.FightBattle);
 });
 
 test('how a sparring ended is told when the reply comes too late for the replay', () => {

@@ -5,7 +5,7 @@ import { stampBurst } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { Rich, rich } from '@/engine/text/Rich';
-import { type AttributeMap, addAttr, attributeRows, mulAttrObj } from '@/framework/helpers/attributes';
+import { type AttributeMap, addAttr, attributeRows } from '@/framework/helpers/attributes';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { CircleConfig } from './CircleConfig';
@@ -41,8 +41,6 @@ export class CircleAuraView extends CirclePage {
     const next = this.model.auraStep(this.chosen);
     return {
       step: next,
-      now: mulAttrObj(CircleConfig.getPropAttr(this.chosen), activeCost),
-      titles: ['激活后获得'],
       // The count stands in place of the prop's name.
       costText: (price) => costText(price, [13303, 13302]),
       button: { label: 13304, glows: next.ready, run: () => this.#use(activeCost) },

@@ -33,7 +33,6 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     this.starUpBtn.textId = model.isTopStar(vo) ? STAR.ascend : STAR.raise;
     const isPossessed = model.isFuShen(vo);
     this.fuShenBtn.label = tr(isPossessed ? POSSESS.end : POSSESS.begin);
-    this.fuShenLb.visible = isPossessed;
     this.fuShenBtn.look = isPossessed ? 'jade' : 'gold';
     this.fuShenBtn.setGrey(!model.isStarLvEnough(vo, false));
     App.MCUtils.setBtnEffect(this.lvUpBtn, yuanBtnEff, model.getLvUpRedPoint(vo.tid), BADGE);

@@ -22,7 +22,6 @@ export class LingBaoSelectSuiPianView extends skinned(BaseView, 'LingBaoSelectSu
     for (const { i, c } of picks) ticks.fill(ticks.count + c, (item) => item === i);
     this.#ticks = ticks;
     this.#need = need;
-    this.picker.openAtTicks(this);
     this.tap(this.okBtn, () => {
       this.closeSelf();
       onChosen?.(pairToItemVo(ticks.chosen));

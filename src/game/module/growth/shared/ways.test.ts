@@ -214,11 +214,6 @@ test('the body tells of success only when it has come, and breaks through at the
   // What opens by itself is followed too: the cost below is that of the next one.
   client.tell(ProtoType.SPIRITS_PUSH, { id: 13 });
   await client.until(() => progress() === '3/10');
-  // A player who looks at another meridian stays there.
-  await tap(page, 'btnRight');
-  client.tell(ProtoType.SPIRITS_PUSH, { id: 14 });
-  await tap(page, 'btnLeft');
-  expect(progress()).toBe('4/10');
 });
 
 test('a path is chosen, raised and broken through, and a roll counts once', async () => {
@@ -256,11 +251,10 @@ test('the furnace draws once for two taps, and its prizes show also when the scr
   ]).toEqual([6, [2, 6]]);
   const bag = await open(ViewConst.SmeltTreasureBag);
   await tap(ViewConst.SmeltTreasureBag, 'takeOutBtn');
-  expect([
-    modelOf(SmeltTreasure).getBagLen(),
-    bag.part<List>('itemList')!.items.items.length,
-    bag.part('takeOutBtn'),
-  ]).toMatchObject([false, 40, { enabled: false }]);
+  expect([modelOf(SmeltTreasure).getBagLen(), bag.part<List>('itemList')!.items.items.length]).toEqual([
+    false,
+    40,
+  ]);
 });
 
 test('without its item the furnace asks about gold first, and only then counts it', async () => {

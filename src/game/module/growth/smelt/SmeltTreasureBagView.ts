@@ -7,7 +7,6 @@ import type { SmeltTreasureModel } from './SmeltTreasureModel';
 export class SmeltTreasureBagView extends skinned(BaseView<SmeltTreasureModel>, 'SmeltTreasureBagSkin') {
   override refresh(): void {
     this.itemList.items = this.model.getPackGridsShow();
-    this.takeOutBtn.setUsable(this.model.getBagLen());
   }
 
   protected override childrenCreated(): void {

@@ -22,18 +22,6 @@ export class SpiritualBodyModel extends BaseModel {
     this.jtIndex = this.getYtpSid();
   }
 
-  /** Shows all that is open at once. A player who has turned to another meridian stays there. */
-  catchUp(): void {
-    const { isFollowed, jtIndex } = this;
-    this.upDqIdNum(this.id);
-    if (!isFollowed) this.jtIndex = jtIndex;
-  }
-
-  /** The player looks at the meridian that grows. */
-  get isFollowed(): boolean {
-    return this.jtIndex === this.getYtpSid();
-  }
-
   /** The meridian of the displayed acupoint. */
   getYtpSid(): number {
     return toNumber(this.#displayed?.sid) - 1;

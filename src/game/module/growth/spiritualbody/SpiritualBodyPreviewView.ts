@@ -1,4 +1,3 @@
-import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { BaseView } from '@/framework/view/BaseView';
@@ -26,7 +25,5 @@ export class SpiritualBodyPreviewView extends skinned(
         };
       },
     );
-    const grows = ({ open }: MeridianData) => open < SpiritualBodyConfig.maxLv;
-    openAtLight(this, this.scroller, this.itemList, grows);
   }
 }

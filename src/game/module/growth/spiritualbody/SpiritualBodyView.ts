@@ -56,7 +56,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
 
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (STEPS.includes(change)) void this.#walk();
-    if (JUMPS.includes(change)) this.model.catchUp();
+    if (JUMPS.includes(change)) this.model.upDqIdNum(this.model.id);
     super.updateByModel(model);
   }
 
@@ -164,7 +164,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
     if (this.#isWalking) return;
     this.#isWalking = true;
     const { model } = this;
-    while (model.lags && model.isFollowed) {
+    while (model.lags) {
       model.upDqIdNum(model.dqIdNum + 1);
       if (model.getDqId2() > 2) await this.#slide();
       else {
@@ -173,10 +173,6 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
       }
       this.refresh();
       if (model.isAtMeridianEnd) break;
-    }
-    if (!model.isFollowed) {
-      model.catchUp();
-      this.refresh();
     }
     this.#isWalking = false;
   }

@@ -3,7 +3,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
@@ -13,18 +12,11 @@ const ACTIVATE = 1606;
 
 /** What a sword spirit would give, and the button that activates it from its pieces. */
 export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
-  /** It makes way once the sword has come, as by the reply to an earlier tap. */
-  override updateByModel(model: BaseModel): void {
-    if (this.sword.isActive) this.closeSelf();
-    else super.updateByModel(model);
-  }
-
   override refresh(): void {
     const { sword, model } = this;
     const row = SwordConfig.base.get(sword.tid);
     if (!row) return;
     const skill = SwordConfig.getSkillData(sword);
-    const { ready } = model.activeStep(sword.tid);
     this.commDlg.title = row.name;
     this.powerLb.textFlow = trRich(POWER, model.getPower(sword));
     this.figure.show(row.model);
@@ -41,12 +33,11 @@ export class SwordActiveView extends skinned(SwordPage, 'SwordActiveViewSkin') {
       needNum: row.spnum,
       i18id1: 12298,
       i18id2: 12297,
-      btnEff: ready,
+      btnEff: model.activeStep(sword.tid).ready,
       backcall: () => {
         void this.applyFunc(ProtoType.SWORD_ACTIVE_REQ, this.chosen);
         this.closeSelf();
       },
     };
-    this.activeBtn.setBtnGray(!ready);
   }
 }

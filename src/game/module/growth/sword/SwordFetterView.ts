@@ -1,7 +1,6 @@
 import { stampBurst } from '@/common/growth/effects';
 import type { Fetter } from '@/common/growth/Fetter';
 import type { FetterItemData } from '@/common/growth/FetterItem';
-import { openAtLight } from '@/common/list/openAtLight';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -20,11 +19,6 @@ const MISSING = 12304;
 
 /** The groups of sword spirits that give a bonus together. */
 export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSkin') {
-  override open(): void {
-    super.open();
-    openAtLight<FetterItemData>(this, this.scroller, this.list, ({ fetter }) => fetter.step().ready);
-  }
-
   override refresh(): void {
     this.list.items = this.model.fetters.map((fetter) => this.#describe(fetter));
   }

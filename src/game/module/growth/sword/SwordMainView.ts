@@ -1,5 +1,4 @@
 import { SettingIds } from '@/common/config/SettingIds';
-import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -39,7 +38,6 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
       SORTS.map((textId, index) => ({ name: tr(textId), skinName: 'SwordDownBoxItemSkin', sort: index })),
       sort,
     );
-    openAtLight<SwordVo>(this, this.scroller, this.list, (sword) => this.model.isSwordAll(sword));
   }
 
   override refresh(): void {

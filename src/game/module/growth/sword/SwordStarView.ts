@@ -9,7 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
-import { DIM_STAR, HELD_TEXTS, LEVEL_AND_STAR, SHORT_OF } from './swordLooks';
+import { DIM_STAR, HELD_TEXTS, SHORT_OF } from './swordLooks';
 
 const RAISE = 714;
 const USE_UNIVERSAL = 12290;
@@ -25,7 +25,6 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
     this.tickBtn.visible = !step.top;
     this.panel.show({
       step,
-      heading: LEVEL_AND_STAR,
       now: model.getLvStarAttr(sword),
       next: model.getLvStarAttr(sword, false, true),
       items: [

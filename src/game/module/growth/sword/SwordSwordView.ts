@@ -16,7 +16,6 @@ export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
   override refresh(): void {
     const { sword } = this;
     this.warBtn.label = tr(sword.isPlay ? WAR.leave : WAR.go);
-    this.warLb.visible = sword.isPlay;
     this.warBtn.look = sword.isPlay ? 'jade' : 'gold';
     this.attrList.items = GameUtils.attrMapToData(attrRemoveZero(this.model.getAttr(sword)));
     this.descLb.textFlow = new Rich(SwordConfig.base.get(sword.tid)?.text ?? '');

@@ -1,6 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
-import { openAtLight } from '@/common/list/openAtLight';
 import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -28,8 +27,6 @@ export class SwordUnrealView extends skinned(BaseView<SwordModel>, 'SwordUnrealV
   override open(): void {
     super.open();
     this.#isUnfolded = true;
-    const isLit = ({ isSub, id }: SkinEntry) => isSub && this.model.skinStep(id).ready;
-    openAtLight(this, this.scroller, this.list, isLit);
   }
 
   override refresh(): void {

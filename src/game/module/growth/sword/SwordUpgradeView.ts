@@ -3,7 +3,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
-import { LEVEL, LEVEL_AND_STAR } from './swordLooks';
+import { LEVEL } from './swordLooks';
 
 /** The flag of the request: one feed, or all that there is, through as many levels as it reaches. */
 const Feed = { once: 0, all: 1 };
@@ -16,7 +16,6 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
     const need = SwordConfig.getUpgradeData(sword)?.exp ?? 0;
     this.panel.show({
       step,
-      heading: LEVEL_AND_STAR,
       titles: [tr(LEVEL, sword.lv), tr(LEVEL, sword.lv + 1)],
       now: model.getLvStarAttr(sword),
       next: model.getLvStarAttr(sword, true),

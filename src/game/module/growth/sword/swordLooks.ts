@@ -13,8 +13,6 @@ import type { SwordModel, SwordVo } from './SwordModel';
 /** An attribute with its value, on the popups that celebrate. */
 export const ATTR_LINE = 12302;
 export const LEVEL = 749;
-/** What level and star give together; awakening and tempering add to it. */
-export const LEVEL_AND_STAR = '等级与星级所得';
 export const SHORT_OF = 6075;
 /** Held and needed, as enough and as short. */
 export const HELD_TEXTS = [12299, 12297] as const;

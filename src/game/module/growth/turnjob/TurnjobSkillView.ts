@@ -47,7 +47,7 @@ export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSk
     this.panel.show({
       step: model.rollStep,
       heading: `证道等级 ${model.zdaoLv}/${model.zdaoCap}`,
-      note: ['每次证道，随机一字升一级', cap].filter(Boolean).join('\n'),
+      note: cap,
       button: { label: '证道', run: () => void this.#roll() },
       top: { text: TOP },
     });

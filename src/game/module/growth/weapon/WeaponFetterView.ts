@@ -1,7 +1,6 @@
 import { addLvUpEffect } from '@/common/display/motions';
 import type { Fetter } from '@/common/growth/Fetter';
 import type { FetterItemData } from '@/common/growth/FetterItem';
-import { openAtLight } from '@/common/list/openAtLight';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -21,11 +20,6 @@ const LISTED = 14026;
 
 /** The groups of weapons that give a bonus together. */
 export class WeaponFetterView extends skinned(BaseView<WeaponModel>, 'FetterListSkin') {
-  override open(): void {
-    super.open();
-    openAtLight<FetterItemData>(this, this.scroller, this.list, ({ fetter }) => fetter.step().ready);
-  }
-
   override refresh(): void {
     this.list.items = this.model.fetters.map((fetter) => this.#row(fetter));
   }

@@ -22,7 +22,6 @@ export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'Weapo
     super.open(ticks, needed);
     this.#ticks = ticks;
     this.#needed = needed;
-    this.picker.openAtTicks(this);
   }
 
   override refresh(): void {

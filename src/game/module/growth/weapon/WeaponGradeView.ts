@@ -46,7 +46,6 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
     this.oddsLb.textFlow = new Rich(next ? odds.join('<br/>') : '');
     this.panel.show({
       step: refining,
-      titles: [grade.degree, next?.degree ?? ''],
       now: percent(10448, addition),
       next: next && percent(10463, accSub(next.addition, addition)),
       note: chosenText(this.#ticks.count, cost),

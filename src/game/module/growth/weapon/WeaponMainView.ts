@@ -1,4 +1,3 @@
-import { openAtLight } from '@/common/list/openAtLight';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -18,11 +17,6 @@ const BADGE_MIDDLE = 42;
 
 /** All divine weapons, active or not, each with what can be done with it. */
 export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainViewSkin') {
-  override open(): void {
-    super.open();
-    openAtLight<WeaponMainData>(this, this.scroller, this.list, ({ redType }) => redType > 0);
-  }
-
   override refresh(): void {
     const { model } = this;
     const cells = WeaponConfig.base.rows.map(

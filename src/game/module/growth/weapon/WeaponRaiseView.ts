@@ -56,8 +56,7 @@ export class WeaponRaiseView extends skinned(TabHost<WeaponModel>, 'GrowthHostSk
   protected override hero(): HeroLook {
     const { tid, lv, sLv, rLv } = this.model.weapon(this.chosen ?? 0);
     const { name, resource } = WeaponConfig.base.get(tid) ?? {};
-    const note = `${lv}级　${sLv}阶　战力 ${this.model.getPower(tid)}`;
-    return { name, picture: resource, mark: WeaponConfig.gradePicture(rLv), note };
+    return { name, picture: resource, mark: WeaponConfig.gradePicture(rLv), note: `${lv}级　${sLv}阶` };
   }
 
   protected override childrenCreated(): void {

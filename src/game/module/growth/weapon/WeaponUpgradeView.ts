@@ -26,7 +26,6 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     };
     this.panel.show({
       step: next,
-      titles: [`${lv}级`, `${lv + 1}级`],
       now: model.getLvAttr(lv),
       next: model.getLvAttr(lv, true),
       zeros: 'fill',

@@ -169,7 +169,6 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_APPLYLIST_REQ: { notify: ({ list }) => [list ?? []] },
         LEGION_DEALAPPLY_REQ: {
           body: (aid: number, type: number) => ({ aid, type }),
-          oneAtATime: (aid: number) => `applicant ${aid}`,
           notify: (_body, [aid]) => [aid],
         },
         LEGION_APPROVE_REQ: { body: (type: number, lv: number) => ({ type, lv }) },

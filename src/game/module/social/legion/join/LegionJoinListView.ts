@@ -30,9 +30,6 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
   override open(sharedId?: number): void {
     super.open(sharedId);
     this.#sharedId = sharedId;
-    this.#guilds.clear();
-    this.#page = 0;
-    this.#pages = undefined;
     onReadToEnd(this, this.listScr, () => this.#loadNextPage());
     this.#loadNextPage();
   }

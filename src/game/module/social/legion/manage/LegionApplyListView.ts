@@ -6,7 +6,6 @@ import { toast } from '@/framework/toast';
 import { GuildScreen } from '../GuildScreen';
 import { LegionConfig } from '../LegionConfig';
 import { LegionAnswer } from '../LegionConst';
-import type { LegionBody } from '../LegionModel';
 import type { Applicant } from '../members';
 import type { ApplicationData } from './LegionApplyListRender';
 
@@ -17,16 +16,10 @@ export class LegionApplyListView extends skinned(GuildScreen, 'LegionApplyListVi
   protected override readonly listRequest = ProtoType.LEGION_APPLYLIST_REQ;
   #applicants: readonly Applicant[] = [];
 
-  override updateByModel(
-    _model: BaseModel,
-    messageId?: number,
-    news?: Applicant[] | LegionBody | number,
-  ): void {
+  override updateByModel(_model: BaseModel, messageId?: number, news?: Applicant[] | number): void {
     if (messageId === ProtoType.LEGION_APPLYLIST_RES && Array.isArray(news)) this.#show(news);
     if (messageId === ProtoType.LEGION_DEALAPPLY_RES)
       this.#show(this.#applicants.filter(({ aid }) => aid !== news));
-    // Somebody has applied, or another manager has answered him.
-    if (typeof news === 'object' && 'an' in news) this.askForList();
   }
 
   #show(applicants: readonly Applicant[]): void {

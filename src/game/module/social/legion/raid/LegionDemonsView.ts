@@ -2,7 +2,6 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { GameUtils } from '@/common/GameUtils';
-import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -39,17 +38,6 @@ const BUY = 9202;
 
 const GLOW = 'yuanBtnEff';
 
-/**
- * What may tell that the raid is over: news, and the player's own last blow. A load after a lost connection stands for
- * the news that were missed.
- */
-const NEWS = new Set<number>([
-  ProtoType.LEGION_PUSH,
-  ProtoType.LEGION_ALL_PUSH,
-  ProtoType.LEGION_BOSSFIGHT_RES,
-  ProtoType.LEGION_LOAD_RES,
-]);
-
 /** The demon raid: a chain of bosses that the guild fights down together. */
 export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin') {
   #selectId: number | undefined;
@@ -62,7 +50,6 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     this.#selectId = this.#awardId = undefined;
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
     this.#findAward();
-    this.#revealSelected();
   }
 
   override refresh(): void {
@@ -90,7 +77,8 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.LEGION_BOSSREWARD_RES) this.#awardId = undefined;
     this.refreshSoon();
-    if (messageId !== undefined && NEWS.has(messageId)) this.#findAward();
+    // A load after a lost connection stands for the news that were missed.
+    if (messageId === ProtoType.LEGION_PUSH || messageId === ProtoType.LEGION_LOAD_RES) this.#findAward();
   }
 
   protected override childrenCreated(): void {
@@ -107,14 +95,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     if (!bj || bmg) this.#awardId = undefined;
     if (this.#awardId !== undefined) return;
     this.#awardId = this.model.killRewardId;
-    if (this.#awardId === undefined) return;
-    this.#selectId = this.#awardId;
-    this.#revealSelected();
-  }
-
-  /** Scrolls to the selected boss once the `refresh` that is due has marked it. */
-  #revealSelected(): void {
-    openAtLight<DemonData>(this, this.bossScr, this.bossList, ({ isSelect }) => isSelect);
+    if (this.#awardId !== undefined) this.#selectId = this.#awardId;
   }
 
   #select(id: number): void {
