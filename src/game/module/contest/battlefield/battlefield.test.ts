@@ -280,10 +280,14 @@ test('the menu asks before he leaves a game; he is barred for a while, and reads
   // The time of the game that he has left runs on.
   expect(model().getGameTime()).toBeGreaterThan(0);
   await client.pass(600);
-  const send = vi.spyOn(client.App.Socket, 'send');
+  const send = vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   client.tap(gate().matchBtn);
   expect(send.mock.lastCall?.[0].type).toBe(ProtoType.WAN_XIAN_MATCH_REQ);
   send.mockRestore();
+  client.tell(ProtoType.WAN_XIAN_MATCH_RES, {});
+  client.tell(ProtoType.WAN_XIAN_PUSH_SETTLE, { rk: 1, att: 100 });
+  expect(model().isMatch).toBe(true);
+  await closeResult();
 });
 
 test('to return to a game the own record is enough, and its rules stay away; without one there is none', () => {
