@@ -288,7 +288,10 @@ export default defineSandbox<State>({
     return { RUINS_PUSH: { energy: (told.energy = MOST_ENERGY), nextCd: 0, exchange: told.exchange } };
   },
   replies: {
-    RUINS_LOAD_REQ: (_request, state) => ({ body: { ...state.told, ...rested(state) } }),
+    RUINS_LOAD_REQ: (_request, state) => ({
+      // Without a run no floor is named.
+      body: { ...state.told, fid: state.told.fid || undefined, ...rested(state) },
+    }),
     RUINS_RECORD_REQ: (_request, state) => (state.told.fid ? { body: whole(state) } : REFUSED),
     RUINS_OPEN_REQ: ({ fid }, state) => {
       if (!rested(state).energy) return SHORT;

@@ -48,6 +48,8 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   #autoBossId: Numeric | undefined;
   #hasEntered = false;
   #isAttacking = false;
+  /** Whether the player had the right to auto mode at the last look. */
+  #hadRight = false;
 
   /** Auto mode waits for a walk to its target and for the attack's reply, however they end. */
   get isAutoMove(): boolean {
@@ -178,7 +180,10 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
       this.closeSelf();
       return;
     }
-    if (!mayUseAuto()) this.#endAuto();
+    // It ends with the card that it rests on. Who comes without one finds it as he left it.
+    const hasRight = mayUseAuto();
+    if (this.#hadRight && !hasRight) this.#endAuto();
+    this.#hadRight = hasRight;
     if (this.isAuto) this.#checkAuto();
   }
 

@@ -187,6 +187,9 @@ test('auto mode takes a card, goes on when its target dies on the way, and ends 
   card.mockReturnValue(false);
   await client.pass(1100);
   expect(view.isAuto).toBe(false);
+  view.isAuto = true;
+  await client.pass(1100);
+  expect(view.isAuto).toBe(true);
 });
 
 test('the great boss comes shielded after both guards, and strikes the player down', async () => {

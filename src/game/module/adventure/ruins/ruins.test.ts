@@ -60,6 +60,14 @@ async function takeReward(game: ViewName): Promise<void> {
   expect(client.viewOf(game)).toBeUndefined();
 }
 
+test('a run that has ended unseen is forgotten when he wants to go on with it', async () => {
+  client.App.ViewManager.open(ViewConst.RuinsView);
+  const { floorList } = await client.sees<RuinsView>('RuinsView');
+  model().fid = 1;
+  await press((floorList.cellAt(0) as RuinsBtn).enterBtn);
+  expect(model().fid).toBe(0);
+});
+
 test('a floor is played through all seven events, to the result and the boxes', async () => {
   await enterFloor();
   await goTo(2);
