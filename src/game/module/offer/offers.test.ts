@@ -363,14 +363,17 @@ test('who chooses how many of a flash sale he wants sees what the others have le
   push(ActivityIds.FlashSaleAct, { ad });
 });
 
-test("who chooses how many of a new server's offer he wants sees the one that takes its place", () => {
+test("who chooses how many of a new server's offer he wants buys nothing else that has taken its place", () => {
   const { id, actData } = eventOf(ActivityIds.XINFUZKACT);
   const { atmp } = actData!;
   rowsOf(visit(id))[0]!.action!.tap();
-  const { nameLb } = client.viewOf<XinfuZkActBuyView>('XinfuZkActBuyView');
-  const before = nameLb.text;
+  const { buyBtn } = client.viewOf<XinfuZkActBuyView>('XinfuZkActBuyView');
   push(id, { atmp: { ...atmp, reward: atmp.reward!.replace('1,1004:1', '1,1205:1') } });
-  expect(nameLb.text).not.toBe(before);
+  const send = vi.spyOn(client.App.Socket, 'send');
+  client.tap(buyBtn);
+  expect([client.isOpen('XinfuZkActBuyView'), send.mock.calls.length]).toEqual([false, 0]);
+  expect(client.toasts.at(-1)).toBe('再看看别的吧');
+  send.mockRestore();
   push(id, { atmp });
 });
 

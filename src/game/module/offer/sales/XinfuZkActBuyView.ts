@@ -9,6 +9,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
+import { isUnchanged } from './discounts';
+import type { NewServerSale } from './newServerSale';
 
 const PLAIN = 3003;
 
@@ -51,7 +53,10 @@ export class XinfuZkActBuyView extends CountDialog<NewServerOffer> {
   protected override clickBuyBtn(): void {
     const { useNum } = this;
     const { id, item, cur } = this.data;
+    // Another offer may have taken its place while the player chose how many he wants.
+    const now = (this.model as NewServerSale).texts.reward.find((one) => one.id === id);
     this.closeSelf();
+    if (!isUnchanged([item, now?.item], [cur, now?.cur])) return;
     withSpace([item], () => {
       // Whether there is enough for more than one, the server says.
       if (ItemUtils.isItemEnough(cur))

@@ -1,7 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { offersInOrder, stockOf } from '@/common/activity/offers';
+import { offersInOrder } from '@/common/activity/offers';
 import { number, pair, rows } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { App } from '@/framework/App';
@@ -19,41 +19,36 @@ import { XinfuZkActBuyView } from './XinfuZkActBuyView';
 const state = { buy: {} as Record<string, number> };
 const texts = { reward: rows({ id: number, item: pair, pre: pair, cur: pair, limit: number }, ';') };
 
-const XinfuZkActView = offerPage(
-  (event: ActivityBaseModel<typeof state, typeof texts>, screen): OfferContent => {
-    const { buy } = event.state;
-    const byId = [...event.texts.reward].sort((one, other) => one.id - other.id);
-    return {
-      banner: 'xfzk_img_banner_jpg',
-      time: { left: timeOf(event), textId: 1045 },
-      rows: offersInOrder(byId, buy).map((offer): OfferRow => {
-        const { id, item, pre, cur, limit, isSoldOut } = offer;
-        const discount = discountOf(cur, pre);
-        const stamp = knownStamp(item.k) ?? (isSoldOut ? Stamp.soldOut : undefined);
-        return {
-          name: ItemConfig.getItemName(item.k),
-          tag: discount === undefined ? undefined : trRich(10347, discount),
-          limit: stamp ? undefined : trRich(10351, buy[id] ?? 0, limit),
-          reward: [item],
-          oldPrice: { caption: 10348, itemId: pre.k, amount: trRich(3387, pre.v), isOld: true },
-          price: { caption: 10349, itemId: cur.k, amount: trRich(10350, cur.v) },
-          action: {
-            label: tr(10346),
-            tap: () =>
-              App.ViewManager.open(ViewConst.XinfuZkActBuyView, () => {
-                // Another offer may take its place while the player chooses how many he wants.
-                const now = event.texts.reward.find((one) => one.id === id) ?? offer;
-                return { ...now, left: stockOf(now, event.state.buy[id]).left };
-              }),
-          },
-          stamp,
-        };
-      }),
-      tip: balanceLine(),
-      action: storeAction(3366, screen),
-    };
-  },
-);
+export type NewServerSale = ActivityBaseModel<typeof state, typeof texts>;
+
+const XinfuZkActView = offerPage((event: NewServerSale, screen): OfferContent => {
+  const { buy } = event.state;
+  const byId = [...event.texts.reward].sort((one, other) => one.id - other.id);
+  return {
+    banner: 'xfzk_img_banner_jpg',
+    time: { left: timeOf(event), textId: 1045 },
+    rows: offersInOrder(byId, buy).map((offer): OfferRow => {
+      const { id, item, pre, cur, limit, isSoldOut } = offer;
+      const discount = discountOf(cur, pre);
+      const stamp = knownStamp(item.k) ?? (isSoldOut ? Stamp.soldOut : undefined);
+      return {
+        name: ItemConfig.getItemName(item.k),
+        tag: discount === undefined ? undefined : trRich(10347, discount),
+        limit: stamp ? undefined : trRich(10351, buy[id] ?? 0, limit),
+        reward: [item],
+        oldPrice: { caption: 10348, itemId: pre.k, amount: trRich(3387, pre.v), isOld: true },
+        price: { caption: 10349, itemId: cur.k, amount: trRich(10350, cur.v) },
+        action: {
+          label: tr(10346),
+          tap: () => App.ViewManager.open(ViewConst.XinfuZkActBuyView, offer),
+        },
+        stamp,
+      };
+    }),
+    tip: balanceLine(),
+    action: storeAction(3366, screen),
+  };
+});
 
 /** The discounts of a server's first days. */
 export const newServerSale = activity({
