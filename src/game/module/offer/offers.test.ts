@@ -160,15 +160,15 @@ test('a purchase is announced by the push that brings it, and by no later one', 
   expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([false, 1]);
 });
 
-test.each([
-  ['GIFT_MONTH', 'until the server says otherwise', { mailed: 2, shown: 1 }],
-  ['XZSLACT', 'only where the news of them says so', { mailed: 1, shown: 2 }],
-] as const)('packs of %s come by mail %s', (name, _when, { mailed, shown }) => {
-  const ob = [{ k: 1002, v: 1 }];
-  const before = client.toasts.length;
-  for (const news of [{ bom: 2, ob }, { ob }, { bom: 1, ob }]) push(ActivityIds[name], news);
-  expect([client.toasts.length - before, gains.mock.calls.length]).toEqual([mailed, shown]);
-});
+test.each(['GIFT_MONTH', 'XZSLACT'] as const)(
+  'packs of %s come by mail until the server says otherwise',
+  (name) => {
+    const ob = [{ k: 1002, v: 1 }];
+    const before = client.toasts.length;
+    for (const news of [{ bom: 2, ob }, { ob }, { bom: 1, ob }]) push(ActivityIds[name], news);
+    expect([client.toasts.length - before, gains.mock.calls.length]).toEqual([2, 1]);
+  },
+);
 
 test('the popup of two packs keeps to its own event', () => {
   const panel = visit(ActivityIds.XUNXIAN);

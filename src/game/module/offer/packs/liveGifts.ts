@@ -12,7 +12,7 @@ export interface LiveGifts {
   times: Record<string, { cd: number; since: number }>;
 }
 
-export const triggeredState = { expired: [] as Numeric[] };
+export const triggeredState = { expired: [] as Numeric[], bom: 0 };
 export type XzslEvent = ActivityBaseModel<typeof triggeredState, Record<never, never>, undefined, LiveGifts>;
 
 /**

@@ -23,7 +23,7 @@ export const triggeredGifts = activity({
   own,
   gains: () => false,
   taken: (event, { bom, ob, show }, messageId) => {
-    tellDelivery(bom, ob, 9130);
+    if (bom || ob) tellDelivery(event.state.bom, ob, 9130);
     if (!Array.isArray(show) || !show.length) return;
     takeShown(event.own, show, messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
   },
