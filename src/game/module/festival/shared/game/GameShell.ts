@@ -58,11 +58,13 @@ export class GameShell<Score> {
     if (this.#phase === 'asking' && !answer?.lost) this.#phase = 'idle';
   }
 
-  /** The screen has heard of a change. Who left it before the server agreed, and is back, gets his game too. */
+  /**
+   * The screen has heard of a change. Who left before the server agreed, and is back, gets his game too, unless his leaving
+   * has settled it.
+   */
   hear(changeId: unknown): void {
-    if (changeId !== this.steps.started || this.isUnderWay) return;
-    const leavingSettles = this.steps.isOwed?.('asking');
-    if (this.#phase === 'asking' || !leavingSettles) this.#countIn();
+    const isSettled = this.#phase === 'idle' && this.steps.isOwed?.('asking');
+    if (changeId === this.steps.started && !this.isUnderWay && !isSettled) this.#countIn();
   }
 
   /** Ends the game that is under way; does nothing at any other time. */
