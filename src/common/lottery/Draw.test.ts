@@ -9,6 +9,7 @@ import { holdings } from '../item/holdings';
 import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
 import { Draw, type DrawRules } from './Draw';
 import { paymentFor, perDraw } from './drawPrice';
+import { showDrawn } from './showDrawn';
 
 const [HELD, MISSING] = [1, 2];
 const WON: Answer<ReplyBody> = { ...unsent, ok: true, body: { ob: '1:3' } };
@@ -110,6 +111,12 @@ test.each([
   expect(flown).not.toHaveBeenCalled();
   results()[0]!.okHandler!();
   expect(flown.mock.calls).toEqual([[[{ k: 1, v: 3 }]]]);
+});
+
+test('where nothing was drawn, what waits for the popup goes on at once', () => {
+  const closed = vi.fn();
+  showDrawn([], { closed });
+  expect([closed.mock.calls.length, results()]).toEqual([1, []]);
 });
 
 test('who would draw again is told when the time has run out behind the result', async () => {

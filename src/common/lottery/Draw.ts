@@ -31,7 +31,7 @@ export interface DrawRules<Body extends ReplyBody = ReplyBody> extends DrawButto
   may?(payment: Payment): boolean;
   /** The player's option that skips the effect. */
   skipId?: string | undefined;
-  /** The milliseconds of an effect whose result comes no sooner, even when the screen closes meanwhile. */
+  /** The milliseconds until the result, where that doesn't come at once when the screen closes in mid-effect. */
   outlasts?: number;
   /** Shows what the draw has brought, also when the screen has closed: the popup of the reply's `ob`, unless told otherwise. */
   result?(body: Body, again: DrawAgain): unknown;
@@ -74,9 +74,10 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
 
   /** Draws so many times, if the player may. */
   start(count: number): void {
-    const { event, price, may = hasRoomAndPays } = this.stage.rules();
+    const rules = this.stage.rules();
+    const { event, price, may = hasRoomAndPays } = rules;
     const payment = paymentFor(count, price(count));
-    if (!this.#isBusy && !event?.isEnd(true) && may(payment)) void this.#run(payment);
+    if (!this.#isBusy && !event?.isEnd(true) && may(payment)) void this.#run(payment, rules);
   }
 
   /** Ends a running effect: the result comes at once. */
@@ -97,8 +98,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     return { ...data, btnEff: data.btnEff && !rules.event?.isEnd(), backcall: () => this.start(count) };
   }
 
-  async #run(payment: Payment): Promise<void> {
-    const rules = this.stage.rules();
+  async #run(payment: Payment, rules: DrawRules<Body>): Promise<void> {
     this.#lock(true);
     try {
       const answer = await rules.send(payment);
@@ -116,6 +116,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     }
   }
 
+  /** Plays until the effect is over, somebody hurries it or the screen closes. */
   async #playEffect(body: Body, outlasts = 0): Promise<void> {
     const end = clock.now() + outlasts;
     const scope = new Scope();
@@ -132,6 +133,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     if (!this.#isOpen && left > 0) await pause(new ModuleScope(), left);
   }
 
+  /** The buttons of the result, which draw as those of the screen do. */
   #again(): DrawAgain {
     const rules = this.stage.rules();
     const payments = (rules.again ?? []).map((count) => paymentFor(count, rules.price(count)));

@@ -13,7 +13,7 @@ export type DrawAgain = Pick<DrawResultRecord, 'btnData' | 'costData'>;
 interface Drawn extends DrawAgain, Pick<DrawResultRecord, 'desLab'> {
   /** What flies up when the popup closes, where that isn't just the prizes. */
   gains?: readonly ItemPair[];
-  /** Follows then. */
+  /** Follows then, or at once where nothing was drawn. */
   closed?(): void;
 }
 
@@ -27,7 +27,10 @@ export function showDrawn(
   prizes: readonly CommIconData[],
   { gains = renderDatatoPair(prizes), closed, ...popup }: Drawn = {},
 ): void {
-  if (!prizes.length) return;
+  if (!prizes.length) {
+    closed?.();
+    return;
+  }
   App.ViewManager.open(ViewConst.CommDrawResultView, {
     ...popup,
     rws: prizes,

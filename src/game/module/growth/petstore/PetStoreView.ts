@@ -136,7 +136,8 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
 
   /** The good prizes come one by one, then all. */
   async #showResult(body: PetStoreBody, again: DrawAgain): Promise<void> {
-    const { ob = [], sp = [] } = body;
+    const { ob, sp } = body;
+    if (!ob || !sp) return;
     const bonus = this.model.getOtherItem(ob.length);
     for (const place of sp) {
       if (!this.isShow()) break;
@@ -146,7 +147,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
         isBgEff: true,
       });
     }
-    showDrawn(prizes(body), {
+    showDrawn(prizes(ob, sp), {
       ...again,
       gains: this.model.gainsOf(body),
       desLab: trRich(BONUS, `${bonus.v}${ItemConfig.getItemName(bonus.k)}`),
@@ -158,8 +159,7 @@ function price(key: 'lotteryItem' | 'lotteryCost'): ItemPair {
   return toPair(PetStoreConfig.getInitValue(key));
 }
 
-function prizes({ ob, sp }: PetStoreBody): CommIconData[] {
-  if (!ob || !sp) return [];
+function prizes(ob: readonly ItemPair[], sp: readonly number[]): CommIconData[] {
   return ob.map(({ k, v }, place) => ({
     item: { i: k, c: v },
     showName: true,

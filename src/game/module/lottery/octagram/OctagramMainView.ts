@@ -186,9 +186,8 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
   }
 
   #openResult(body: FlopBody): void {
-    const prizes = prizesOf(body);
-    this.#showsResult = prizes.length > 0;
-    showDrawn(prizes, {
+    this.#showsResult = true;
+    showDrawn(prizesOf(body), {
       closed: () => {
         this.#showsResult = false;
         this.#settle();
