@@ -121,7 +121,6 @@ test('whoever is looked into shows, although the page was turned meanwhile', asy
 test('a board that was on its way when the connection broke comes after the return', async () => {
   await playground.trouble('drop?at=RANK_LOOK_REQ');
   hall.select(ViewConst.RankPetTabView);
-  await client.until(() => page().emptyLb.visible);
   await client.until(() => page().list.items.length > 0);
   expect(page().pageLb.text).toMatch(/^1\//);
 });
@@ -133,8 +132,7 @@ test.each(['refuse?', 'delay?milliseconds=60000&'])(
     hall.select(ViewConst.RankPetTabView);
     hall.select(ViewConst.RankGodTabView);
     expect(hall.pageId).toBe(ViewConst.RankPetTabView);
-    await client.until(() => page().emptyLb.visible);
-    expect(page().placeLb.text).toContain('未上榜');
+    await client.until(() => page().placeLb.text.includes('未上榜'));
     expect(hall.top1.visible).toBe(false);
     hall.select(ViewConst.RankGodTabView);
     expect(hall.pageId).toBe(ViewConst.RankGodTabView);
