@@ -37,7 +37,10 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
 
   override refresh(): void {
     this.#showGrids();
-    this.takeAllBtn.setRefusal(() => (this.#model.isEmpty() ? NOTHING_THERE : undefined));
+    this.takeAllBtn.setRefusal(() => {
+      const { cs } = this.#model;
+      return cs && !Object.keys(cs).length ? NOTHING_THERE : undefined;
+    });
   }
 
   override updateByModel(model: BaseModel, change?: number): void {

@@ -24,15 +24,6 @@ test('grids stand in the order of their keys; what no table knows is in no secti
   expect([store.findGrid({ tid: 1 }, 9)?.widx, store.findGrid({ tid: 1 }, 2)?.widx]).toEqual([9, 5]);
 });
 
-test('a warehouse whose grids are all emptied holds nothing; before the load nobody knows', () => {
-  const isEmpty = [store.isEmpty()];
-  for (const num of [2, 0]) {
-    store.updateData({ ucs: { 5: { tid: num ? 1 : null, num } } });
-    isEmpty.push(store.isEmpty());
-  }
-  expect(isEmpty).toEqual([false, false, true]);
-});
-
 test('pieces and treasures come, change and go by their ids', () => {
   const ids = () => store.ts.map(({ uuid }) => uuid);
   store.updateData({ ts: [{ uuid: 'a' }, { uuid: 'b' }] });

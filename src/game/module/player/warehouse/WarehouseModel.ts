@@ -54,11 +54,6 @@ export class WarehouseModel extends BaseModel {
     return section === EVERYTHING ? grids : grids.filter(({ maintype }) => Number(maintype) === section);
   }
 
-  /** Whether it is known to hold nothing. */
-  isEmpty(): boolean {
-    return this.cs !== undefined && Object.values(this.cs).every(({ num }) => num <= 0);
-  }
-
   getWarehouseGrids(section: number): GridCell[] {
     return fillGrids(this.getGridDataByType(section), GRIDS);
   }

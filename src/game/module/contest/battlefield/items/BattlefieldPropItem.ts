@@ -38,7 +38,6 @@ export class BattlefieldPropItem extends skinned(BaseCell<{ tid?: number }>, 'Ba
     this.iconImg.source = BattlefieldConfig.getItemSource(BattlefieldItemType.prop, tid);
     this.nameLb.textFlow = BattlefieldConfig.getItemName(BattlefieldItemType.prop, tid);
     this.btnGp.visible = Boolean(tid);
-    this.emptyLb.visible = !tid;
   }
 
   #use(tid: number): void {
