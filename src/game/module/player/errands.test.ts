@@ -92,17 +92,20 @@ test('a name that is granted late closes its screen too, so that no second card 
   expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).getName()).toBe('晚晴');
 });
 
-test('who opens the screen anew while a name is asked for pays no card for another one', async () => {
+test.each([
+  ['options', () => undefined],
+  ['bag', () => bag().getIndex(ItemIds.RENAME)],
+])('who asks for a name from the %s, and then for another, pays one card', async (_, cell) => {
   const cards = bag().getItemNum(ItemIds.RENAME);
   for (const name of ['云归', '月归']) {
-    const screen = client.App.ViewManager.open(ViewConst.ResetName, undefined, true) as ResetNameView;
+    const screen = client.App.ViewManager.open(ViewConst.ResetName, cell()) as ResetNameView;
     client.skip(700);
     screen.nameInput.text = name;
     client.tap(screen.rightBtn);
     if (name === '云归') screen.closeSelf();
   }
   await client.until(() => bag().getItemNum(ItemIds.RENAME) < cards);
-  await client.pass(600);
+  await client.pass(1600);
   expect(bag().getItemNum(ItemIds.RENAME)).toBe(cards - 1);
 });
 

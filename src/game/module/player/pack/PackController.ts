@@ -68,6 +68,7 @@ export class PackController extends BaseController<PackModel> {
       },
       ITEM_BACKPACK_CAPUP_REQ: {
         body: (capNum: number) => ({ capNum }),
+        oneAtATime: true,
         gains: 'o',
         toast: (_body, [grids]) => trRich(EXPANDED, grids),
         close: ViewConst.PackStorage,

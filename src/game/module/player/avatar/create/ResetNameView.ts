@@ -51,9 +51,13 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     else void this.#pay(text);
   }
 
-  /** The screen stays until the name is granted, and must not pay for another one meanwhile. */
+  /**
+   * The screen stays until the name is granted, and must not pay for another one meanwhile. It goes when an earlier name
+   * is granted, or when the player cancels: then nothing more is paid.
+   */
   async #pay(name: string): Promise<void> {
-    const ask = (cell?: number) => this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name, cell);
+    const ask = (cell?: number) =>
+      this.isShow() ? this.applyFunc(ProtoType.AVATAR_RENAME_REQ, name, cell) : undefined;
     this.rightBtn.enabled = false;
     await (this.#cardCell === undefined ? ask() : sendCardInTurn(ItemIds.RENAME, this.#cardCell, ask));
     this.rightBtn.enabled = true;
