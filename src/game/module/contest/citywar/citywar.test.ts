@@ -305,6 +305,7 @@ test('the ranking has the player, however late it comes, and the end shows the w
   client.tap(main().rankBtn);
   const ranking = await client.sees<CitywarOtherMainView>('CitywarOtherMainView');
   await client.until(() => client.toasts.length > toasts);
+  expect(ranking.myRankLb.text).toBe('');
   client.tell(ProtoType.CITYWAR_LOAD_RANK_RES, { me: { r: 5 } });
   expect(String(ranking.myRankLb.textFlow)).toContain('5');
   client.App.ViewManager.open(ViewConst.CitywarOtherMainView);

@@ -24,8 +24,8 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   }
 
   override refresh(): void {
-    const records =
-      App.ControllerManager.getControllerModel(ControllerConst.Log).allLogDic[LogType.MAKELOVE] ?? [];
+    const log = App.ControllerManager.getControllerModel(ControllerConst.Log).allLogDic[LogType.MAKELOVE];
+    const records = log ?? [];
     const pages = Math.max(1, Math.ceil(records.length / LINES));
     this.#pages = pages;
     this.#page = Math.min(this.#page, pages);
@@ -36,7 +36,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
       .slice((this.#page - 1) * LINES, this.#page * LINES)
       .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...(fills ?? [])));
     this.linesLb.textFlow = joinRich(lines);
-    this.emptyLb.visible = !records.length && !this.isAsking;
+    this.emptyLb.visible = log?.length === 0;
   }
 
   protected override childrenCreated(): void {

@@ -84,9 +84,8 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
   #showRanking(): void {
     const { as = [], me } = this.#isLoaded ? this.model : {};
     const score = this.#tab === CitywarOtherType.killRank ? me?.js : me?.cc;
-    const isKnown = this.#isLoaded || !this.isAsking;
-    this.myRankLb.textFlow = isKnown ? trRich(OWN_PLACE, me?.r || tr(UNRANKED)) : rich('');
-    this.myScoreLb.textFlow = isKnown ? trRich(OWN_SCORE, score ?? 0) : rich('');
+    this.myRankLb.textFlow = this.#isLoaded ? trRich(OWN_PLACE, me?.r || tr(UNRANKED)) : rich('');
+    this.myScoreLb.textFlow = this.#isLoaded ? trRich(OWN_SCORE, score ?? 0) : rich('');
     setList(this.itemList, as, CitywarRankItem);
   }
 
