@@ -75,8 +75,6 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
     this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     this.oneBtn.data = { ...this.#draw.button(1), ...glow };
     this.tenBtn.data = { ...this.#draw.button(10), ...glow };
-    // What a draw has changed would tell of it before the effect does.
-    if (this.#draw.isBusy) return;
     this.mustLb.text = String(Math.max(0, ClanactivityConfig.getInitNumber('must') - state.ts));
     this.countLb.textFlow = trRich(TEXTS.total, state.tl);
     MCUtils.getInstance().setBtnEffect(this.ljBtn, jyan_mc_tx, isAnyWaiting(drawTiers(this.event)), {

@@ -27,7 +27,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#run(body, scope),
-    buttons: [this.drawBtn.btn, this.recordBtn],
+    buttons: [this.drawBtn.btn],
   });
 
   override open(activityId?: number): void {

@@ -21,8 +21,7 @@ export class RecordTips {
 
   constructor(
     private readonly group: Group,
-    /** None while a draw runs, whose prize they would tell. */
-    private readonly records: () => readonly WeaponRecord[] | undefined,
+    private readonly records: () => readonly WeaponRecord[],
   ) {
     this.#scope.end();
   }
@@ -43,9 +42,8 @@ export class RecordTips {
   }
 
   #playWave(): void {
-    const records = this.records();
-    const wave = records ? waveOf(this.#queue, records) : [];
-    if (records) this.#queue = [];
+    const wave = waveOf(this.#queue, this.records());
+    this.#queue = [];
     // The tips of two waves at once would lie on each other.
     this.#scope.every(Math.max(WAVE_TIME, TIP_GAP * wave.length), () => this.#playWave(), 1);
     for (const [turn, record] of wave.entries()) {
