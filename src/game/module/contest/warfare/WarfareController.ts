@@ -198,9 +198,5 @@ export class WarfareController extends BaseController<WarfareModel> {
 
 /** How the war has ended, after a last fight. */
 function showEnd({ cr, lr }: WarfareBody): void {
-  services.tellAfterFight(() => {
-    // It goes by itself, perhaps unseen below a popup.
-    App.ViewManager.closeScenceUi();
-    App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });
-  });
+  services.tellAfterFight(() => App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr }));
 }

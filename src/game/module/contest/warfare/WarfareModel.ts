@@ -242,8 +242,7 @@ export class WarfareModel extends BaseModel {
 
   #gainPoints(total: number): void {
     const gain = total - this.qy;
-    const tell = () => services.tellAfterFight(() => toast(POINTS_GAINED, gain));
-    if (gain) this.#tips.every(GAIN_DELAY, tell, 1);
+    if (gain) this.#tips.every(GAIN_DELAY, () => toast(POINTS_GAINED, gain), 1);
     this.qy = total;
   }
 

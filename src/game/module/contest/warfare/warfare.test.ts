@@ -317,8 +317,7 @@ test('the rewards go on naming the own place when the ranking above them closes'
   rewards.closeSelf();
 });
 
-test('after the last fight the end shows the camps alone, then by itself the best players', async () => {
-  client.App.ViewManager.open(ViewConst.WarfareRewardView);
+test('after the last fight the end shows the camps, then by itself the best players', async () => {
   void client.App.ControllerManager.applyFunc(ControllerConst.Fight, ProtoType.FIGHT_TESTAVA_REQ, '');
   await client.until(() => client.isOpen('FightBattle'));
   await stage('休战');
@@ -326,7 +325,6 @@ test('after the last fight the end shows the camps alone, then by itself the bes
   expect(client.viewOf('WarfareFinalView')).toBeUndefined();
   client.App.ViewManager.close(ViewConst.FightBattle);
   await client.until(() => client.isOpen('WarfareFinalView'));
-  expect(client.isOpen('WarfareRewardView')).toBe(false);
   await client.until(() => client.viewOf('WarfareRankFinalView'));
   expect([client.viewOf('WarfareMapView'), client.viewOf('WarfareFinalView'), model().getGameTime()]).toEqual(
     [undefined, undefined, 0],
