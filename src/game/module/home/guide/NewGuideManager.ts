@@ -156,7 +156,8 @@ export class NewGuideManager extends BaseClass {
     let heard: Container | undefined;
     const hear = (target?: Container) => {
       heard?.off('pointertap', onTap);
-      heard = target?.on('pointertap', onTap);
+      heard = target;
+      heard?.on('pointertap', onTap);
     };
     for (const widget of widgets) widget.visible = false;
     this.#add(widgets, scope);
