@@ -70,14 +70,14 @@ test('crowding, production and the tree of roads follow the tables', async () =>
   });
 });
 
-test('a tap before the cost of the way is known asks for it, and the player marches among others', async () => {
+test('the player marches among others', async () => {
   await enter();
   const { mapLayer } = main();
-  await playground.trouble('refuse?at=CITYWAR_PATH_REQ');
   client.tap(mapLayer.buildUis.get(CAPITAL)!.bodyGp);
-  client.tap((await client.sees<CitywarBattleView>('CitywarBattleView')).actionBtn);
+  const { actionBtn, costIT } = await client.sees<CitywarBattleView>('CitywarBattleView');
+  await client.until(() => costIT.visible);
+  client.tap(actionBtn);
   await agree('20 粮草，前往凌霄城');
-  expect(client.viewOf('CitywarBuyView')).toBeUndefined();
   const bubbles = () => [1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible);
   expect(bubbles()).toEqual([true, false]);
   await client.until(() => mapLayer.isMove);

@@ -156,24 +156,20 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
     this.refresh();
   }
 
-  /** The cost of the way, unless none comes or the screen shows something else by then. */
-  async #askCost(): Promise<number | undefined> {
+  async #askCost(): Promise<void> {
     const from = this.model.getMyDotVo()?.mid;
     const { mid } = this.#dot;
-    if (from === undefined || from === mid) return undefined;
+    if (from === undefined || from === mid) return;
     const answer = await this.applyFunc(ProtoType.CITYWAR_PATH_REQ, from, mid);
-    if (!answer?.ok || answer.body.cost === undefined || !this.isShow() || this.#dot.mid !== mid)
-      return undefined;
+    if (!answer?.ok || answer.body.cost === undefined || !this.isShow() || this.#dot.mid !== mid) return;
     this.#cost = Number(answer.body.cost);
     this.#showAction();
-    return this.#cost;
   }
 
   async #march(): Promise<void> {
     const { mid, tid } = this.#dot;
-    const cost = this.#cost ?? (await this.#askCost());
-    if (cost === undefined) return;
-    if (this.model.food < cost) {
+    const cost = this.#cost;
+    if (cost === undefined || this.model.food < cost) {
       App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.food);
       return;
     }
