@@ -3,7 +3,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { FIELD_BOSS_HELP, FieldBossConst, FieldBossWindow } from './FieldBossConst';
@@ -32,7 +31,7 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === FieldBossConst.BOSS_OCCUPY_BY_OTHER) toast(TAKEN_OVER);
-    else if (changeId === FieldBossConst.BOSS_KILL_OVER_BY_ME) services.tellAfterFight(() => toast(KILLED));
+    else if (changeId === FieldBossConst.BOSS_KILL_OVER_BY_ME) toast(KILLED);
     else this.refreshSoon();
   }
 

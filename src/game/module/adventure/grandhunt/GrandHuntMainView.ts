@@ -164,11 +164,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
 
   #follow(body: GrandHuntBody): void {
     this.map.follow(body);
-    // They come with the death of the great boss, and whoever slew it is still watching that.
-    if (body.bs)
-      services.tellAfterFight(
-        () => void this.clip(this.effectGp, 'dltb_mc_fonts', { centred: true, playNum: 1 }),
-      );
+    if (body.bs) this.clip(this.effectGp, 'dltb_mc_fonts', { centred: true, playNum: 1 });
     // The shortest page there is brings the player's own place.
     void this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ, 1, 1);
   }

@@ -70,7 +70,6 @@ export class WorldBossModel extends BaseModel {
   override updateData(body: WorldBossBody, options?: MergeOptions): void {
     super.updateData(body, options);
     this.pd = body.d ?? this.pd;
-    if (this.isCloseWorldBoss()) this.automatic.clear();
   }
 
   /** The damage of the last hit. */

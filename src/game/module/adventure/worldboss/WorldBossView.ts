@@ -165,13 +165,9 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     this.tipsImg.visible = !runs;
     this.tipsImg.source = isKilled ? 'sjboss_fonts_cgjs_png' : 'sjboss_fonts_cgtz_png';
     setGray(this.effectGp, isKilled);
-    if (runs) {
+    if (runs)
       this.countdown(this.timeLb, cd, { format: 1, textId: TEXTS.endsIn, onEnd: () => this.refresh() });
-      return;
-    }
-    this.countdown(this.timeLb, ncd, { format: 1, textId: TEXTS.opensIn });
-    // Whether or not the server says so, nothing attacks by itself in the next one.
-    this.model.automatic.clear();
+    else this.countdown(this.timeLb, ncd, { format: 1, textId: TEXTS.opensIn });
   }
 
   #showBar(): void {

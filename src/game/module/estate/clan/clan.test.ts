@@ -73,7 +73,7 @@ test('two candidates who are decided on at once each get their own reply', async
   ]);
 });
 
-test('a disciple is promoted, and gathers by himself until a refusal', async () => {
+test('a disciple is promoted, and gathers by himself', async () => {
   const disciple = model().clan.d.get('d1')!;
   open(ViewConst.DiscipleRaiseMainView, ViewConst.DiscipleGatherView, disciple);
   expect(client.App.ViewManager.isOpen(ViewConst.DiscipleMsgView)).toBe(true);
@@ -84,8 +84,8 @@ test('a disciple is promoted, and gathers by himself until a refusal', async () 
   const page = client.viewOf<DiscipleGatherView>('DiscipleGatherView');
   client.tap(page.autoBtn);
   await client.until(() => disciple.lq > 20);
-  await playground.trouble('refuse?at=CLAN_JULING_REQ');
-  await client.until(() => page.autoBtn.label === '自动聚灵');
+  client.tap(page.autoBtn);
+  expect(page.autoBtn.label).toBe('自动聚灵');
   expect(disciple.jllv).toBe(0);
   const gains = [7, 8].map((aura) => {
     client.tell(ProtoType.CLAN_JULING_RES, { ud: { uid: 'd1', lq: disciple.lq + aura } });

@@ -23,7 +23,7 @@ export class ResRecoveryRewardShowView extends skinned(BaseView, 'ResRecoveryRew
         this.closeSelf();
         recover(grade);
       });
-      return { ...row, itemW: 575, visIconId: cost?.k, needMax: cost?.v, btnState: r.length > 0 };
+      return { ...row, itemW: 575, visIconId: cost?.k, needMax: cost?.v };
     });
     this.commDlg.title = title;
     setList(this.item1List, rows);

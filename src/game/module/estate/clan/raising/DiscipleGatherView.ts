@@ -126,14 +126,13 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
     const { disciple } = this;
     this.#setAuto(false);
     if (!this.model.isGather(disciple)) toast(AT_TOP);
-    else payOrTip(this.#cost, () => void this.#send(disciple, goesOn), SHORT_OF);
+    else payOrTip(this.#cost, () => this.#send(disciple, goesOn), SHORT_OF);
   }
 
-  async #send(disciple: DiscipleVo, goesOn: boolean): Promise<void> {
+  #send(disciple: DiscipleVo, goesOn: boolean): void {
     this.#setAuto(goesOn);
     this.#before = disciple.copy();
-    const answer = await this.applyFunc(ProtoType.CLAN_JULING_REQ, disciple.uid, this.#kind);
-    if (!answer?.ok && this.isShow()) this.#setAuto(false);
+    void this.applyFunc(ProtoType.CLAN_JULING_REQ, disciple.uid, this.#kind);
   }
 
   #planStep(): void {
