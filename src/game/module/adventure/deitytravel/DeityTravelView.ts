@@ -139,8 +139,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
   }
 
   #showChange(): void {
-    // Behind the last boss there is no new stage.
-    if (this.isShow() && !this.model.isFinished && this.model.changeReward())
+    if (this.isShow() && this.model.changeReward())
       this.descVia.show(trRich(STAGE, this.model.stage?.name), this.model.rewardChange());
   }
 }

@@ -6,12 +6,9 @@ import { glide, jump } from '@/common/warmap/glide';
 import { WarMap } from '@/common/warmap/WarMap';
 import { clock } from '@/engine/clock';
 import { removeTweens } from '@/engine/motion/tween';
-import { App } from '@/framework/App';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
 import { ClimbConfig } from './ClimbConfig';
@@ -141,11 +138,6 @@ export class ClimbMapLayer extends WarMap {
     const { myRole, targetRole } = this;
     if (!myRole || !targetRole) {
       this.#endApproach();
-      return;
-    }
-    // Somebody else has attacked him: he goes on when he has seen how that ended.
-    if (!services.canFight() || App.ViewManager.isOpen(ViewConst.CommResultView)) {
-      this.#steppedAt = clock.now();
       return;
     }
     if (distanceBetween(myRole, targetRole) <= REACH) {

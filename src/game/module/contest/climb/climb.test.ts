@@ -65,20 +65,6 @@ test('a tap ends an approach, and somebody who is in a fight is not attacked', a
   await client.until(() => playVo!.sx === x && playVo!.sy === y);
 });
 
-test('while a replay runs he attacks nobody, and goes on afterwards', async () => {
-  const { services } = await import('@/framework/services');
-  const canFight = vi.spyOn(services, 'canFight').mockReturnValue(false);
-  const rival = layer().npcMgr.all[0]!;
-  const { x, y } = rival;
-  layer().moveToAtkEnemy(rival);
-  rival.position.copyFrom(layer().myRole!);
-  layer().checkIsCanAtk();
-  expect(layer().targetRole).toBe(rival);
-  canFight.mockRestore();
-  rival.position.set(x, y);
-  layer().tapped({ x: 9, y: 9 });
-});
-
 test('the buttons of a foe stay where they are on the screen, whichever of the two walks on', () => {
   const [{ roleClick, myRole }, rival] = [layer(), layer().npcMgr.all[0]!];
   const start = myRole!.position.clone();
