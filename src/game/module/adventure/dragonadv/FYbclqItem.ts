@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -34,7 +33,6 @@ export class FYbclqItem extends skinned(BaseCell<Supply>, 'FYbclqItemSkin') {
     const monster = DragonadvConfig.getMonster(event);
     this.iconImg.source = monster?.image ?? '';
     this.nameLb.text = monster?.name;
-    this.btn.setGrey(!ItemUtils.isItemEnough(cost));
     this.costLb.textFlow = trRich(COST, ItemConfig.getItemName(cost.k), cost.v);
     this.gainLb.textFlow = trRich(GAIN, reward.v, ItemConfig.getItemName(reward.k));
   }

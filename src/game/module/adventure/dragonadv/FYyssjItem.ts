@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -41,7 +40,6 @@ export class FYyssjItem extends skinned(BaseCell<TaskOption>, 'FYyssjItemSkin') 
     const { k, v } = toPair(req);
     this.selImg.visible = Boolean(taskVo.f) && taskVo.opt === option;
     this.btn.visible = !this.selImg.visible;
-    this.btn.setGrey(Boolean(taskVo.f) || !ItemUtils.isItemEnough(k, v));
     const title = operation.split('|')[1] ?? '';
     this.titleLab.textFlow = new Rich(title.replaceAll('{0}', req ? `${v}${ItemConfig.getItemName(k)}` : ''));
     this.rewardRow.show(strToCommIconRenderData(reward));
