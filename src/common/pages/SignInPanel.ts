@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
@@ -146,9 +145,6 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     // The reply has brought new content meanwhile, and the player may have turned to another day.
     if (!answer?.ok || !this.onStage || day !== this.#day) return;
     const { signIn, days, nextDay = dayToShow } = this.#content ?? content;
-    const next = nextDay(signIn, days.length, day);
-    // Who still taps there means the day before, not to pay for this one.
-    if (next !== day && dayState(next, signIn) === 'missed') strayTaps.guard(this.getBtn);
-    this.select(next);
+    this.select(nextDay(signIn, days.length, day));
   }
 }

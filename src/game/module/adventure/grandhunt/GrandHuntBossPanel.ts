@@ -2,7 +2,6 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
 import type { WarMap } from '@/common/warmap/WarMap';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { Action } from '@/framework/effects/clipNames';
 import { cutOffNum } from '@/framework/helpers/numberText';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -66,8 +65,6 @@ export class GrandHuntBossPanel extends skinned(BasePart, 'GrandHuntBossPanelSki
   }
 
   close(): void {
-    // Who taps there as the monster falls means the buttons, not the ground behind them.
-    if (this.btnGp.visible) strayTaps.guard(this.btnGp);
     this.#endProtection();
     this.#figure.clear();
     this.onCancel();

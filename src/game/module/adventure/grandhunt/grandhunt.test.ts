@@ -153,15 +153,6 @@ test('the player walks to a monster that he has chosen, and earns points', async
   expect([map.ownPanel?.x, map.bosses.ids, valueLb.text]).toEqual([1020, ['1'], '我的积分：300']);
 });
 
-test('who taps on the buttons of a monster in the moment in which it falls stays where he is', async () => {
-  const { map } = await enter();
-  const [first] = map.bosses.all;
-  client.tap(first!.tapGp);
-  const place = first!.btnGp.toGlobal({ x: 20, y: 20 });
-  push({ um: [{ id: 1, n: 0, hp: 0 }] });
-  expect(client.touch(place)).toBe(false);
-});
-
 test('no second attack begins during the first, and new boxes are announced', async () => {
   const { effectGp } = await enter();
   const attacks = [1, 2].map((id) => client.applyFunc(ProtoType.DUNGEON_ATKMONSTER_REQ, id));

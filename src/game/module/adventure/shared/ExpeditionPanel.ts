@@ -2,7 +2,6 @@ import { confirm } from '@/common/confirm';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -37,12 +36,10 @@ const soul = () => App.ControllerManager.getControllerModel(ControllerConst.Soul
 export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
   chooseMap: ChapterEntry | undefined;
   #mode: ExpeditionMode | undefined;
-  #wasOut: boolean | undefined;
 
   /** Chooses that chapter, or else the first if it is cleared. */
   open(mode: ExpeditionMode, chapterId?: number): void {
     this.#mode = mode;
-    this.#wasOut = undefined;
     const first = mode.chapters().find(({ id }) => chapterId === undefined || id === chapterId);
     if (first?.isPass) this.selectMap(first);
   }
@@ -51,9 +48,6 @@ export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
     const mode = this.#mode;
     if (!mode) return;
     const isOut = mode.place() !== undefined;
-    // Who taps on as the soul leaves doesn't call it back, nor pays for another journey as it comes home by itself.
-    if (this.#wasOut === !isOut) strayTaps.guard(this.outBtn);
-    this.#wasOut = isOut;
     this.listView.items = mode
       .chapters()
       .map((entry) => ({ ...entry, isChoose: entry.id === this.chooseMap?.id }));
@@ -96,9 +90,7 @@ export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
     const mode = this.#mode;
     const place = mode?.place();
     if (place !== undefined) {
-      const isSure = await confirm({ contStr: trRich(CALL_BACK, place) });
-      // It may have come home while the question was open.
-      if (isSure && mode?.place() !== undefined) mode.stop();
+      if (await confirm({ contStr: trRich(CALL_BACK, place) })) mode?.stop();
     } else if (soul().isLearn) mode?.start();
     else {
       studyTip('soulOut');

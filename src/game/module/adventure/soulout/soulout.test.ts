@@ -82,22 +82,6 @@ test('the qualities that are ticked are saved, unless the server refuses', async
   expect(model().qList).toEqual([4, 5]);
 });
 
-test('who taps on as a soul leaves or comes home by itself neither calls it back nor pays for another journey', async () => {
-  const view = client.App.ViewManager.open(ViewConst.SoulOut) as SoulOutView;
-  client.App.ViewManager.close(ViewConst.OfflineEarn);
-  await client.pass(1000);
-  const obing = { map: 6, endTime: 9000, interval: 9000, nowTotalNum: 1, pos: 0 };
-  client.tell(ProtoType.OB_PUSH_ZERO, { obing });
-  expect(client.touch(view.panel.outBtn)).toBe(false);
-  client.tap(view.panel.outBtn);
-  const question = await client.sees<CommonTipView>('CommonTipView');
-  client.tell(ProtoType.OB_PUSH_END);
-  const sent = vi.spyOn(client.App.Socket, 'send');
-  client.tap(question.rightBtn);
-  await client.pass(100);
-  expect(sent.mock.calls.map(([{ type }]) => type)).not.toContain(ProtoType.OB_STOP_REQ);
-});
-
 test('an expedition that has ended while the connection was lost is over after the load', () => {
   const obing = { map: 6, endTime: 9000, interval: 9000, nowTotalNum: 1, pos: 0 };
   model().updateData({ obing });

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,7 +12,6 @@ export class WorldBossOpenView extends skinned(BaseView, 'WorldBossOpenSkin') {
       .to({ x: -338 }, 500)
       .wait(5000)
       .to({ alpha: 0 }, 1000)
-      .call(() => strayTaps.guard(this.contGrp))
       .set({ visible: false });
   }
 

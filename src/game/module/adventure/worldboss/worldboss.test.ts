@@ -6,7 +6,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WorldBossRankView } from '@/game/module/adventure/shared/WorldBossRankView';
 import { BossHit } from './WorldBossConst';
-import type { WorldBossOpenView } from './WorldBossOpenView';
 import type { WorldBossView } from './WorldBossView';
 
 const playground = new Playground();
@@ -48,16 +47,6 @@ test('the notice waits for the boss, and comes once', async () => {
   expect(greets()).toBe(false);
   await enter();
   expect([greets(), greets()]).toEqual([true, false]);
-});
-
-test('a tap that comes as the notice has faded goes to nothing behind it', async () => {
-  client.App.ViewManager.close(ViewConst.OfflineEarn);
-  client.App.ViewManager.open(ViewConst.Cave);
-  const { contGrp } = client.App.ViewManager.open(ViewConst.WorldBossOpenView) as WorldBossOpenView;
-  await client.until(() => !contGrp.visible);
-  expect(client.touch(contGrp)).toBe(false);
-  await client.pass(1000);
-  expect(client.touch(contGrp)).toBe(true);
 });
 
 test('a question goes with the screen on which it is asked, also over the faded notice', async () => {

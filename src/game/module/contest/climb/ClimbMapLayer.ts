@@ -221,7 +221,7 @@ export class ClimbMapLayer extends WarMap {
     const figure = figures.get(id);
     if (!figure) return;
     if (figure === this.targetRole) this.#endApproach();
-    if (figure === this.roleClick.targetObj) this.roleClick.goWithFoe();
+    if (figure === this.roleClick.targetObj) this.roleClick.setData(undefined);
     figures.remove(id);
   }
 

@@ -1,6 +1,5 @@
 import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BasePart } from '@/framework/view/BasePart';
 import type { ClimbMapLayer } from './ClimbMapLayer';
 import type { ClimbRole } from './ClimbRole';
@@ -32,12 +31,6 @@ export class ClimbRoleClick extends skinned(BasePart, 'ClimbRoleClickSkin') {
     const [place, shift] = [this.map.windowPointOf(figure), placeBeside(this.map, figure, REACH)];
     this.#place = { x: place.x + shift.x, y: place.y + shift.y };
     this.follow();
-  }
-
-  /** Its figure has left: who taps there in that moment means the buttons, not the ground behind them. */
-  goWithFoe(): void {
-    strayTaps.guard(this.pairGp);
-    this.setData(undefined);
   }
 
   /** Stays with its figure. The buttons stay under the player's finger, whoever of the two moves. */

@@ -99,16 +99,6 @@ test('an attack on him ends his own choice, and its result says what it was', as
   result.closeSelf();
 });
 
-test('who taps on the buttons of an opponent at the moment in which he leaves stays put', async () => {
-  client.App.ViewManager.close(ViewConst.OfflineEarn);
-  await client.pass(1000);
-  const rival = layer().npcMgr.all[0]!;
-  client.tap(rival.touchGp);
-  const place = layer().roleClick.leftBtn.toGlobal({ x: 20, y: 20 });
-  client.tell(ProtoType.CLIMB_PUSH, { rn: rival.npcVo!.i });
-  expect(client.touch(place)).toBe(false);
-});
-
 test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {
   for (const floor of [2, 3, 4, 5]) {
     const rival = layer().roleMgr.all.find(({ playVo }) => playVo!.getFcd() <= 0)!;

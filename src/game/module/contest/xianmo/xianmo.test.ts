@@ -144,15 +144,6 @@ test('one attack panel shows at a time, above its neighbours and clear of the ba
   other!.position.copyFrom(place);
 });
 
-test('who taps on the buttons of a foe in the moment in which he leaves stays where he is', async () => {
-  const foe = [...world.roleEntity.values()].find(({ country }) => country === 2)!;
-  foe.onRectClick();
-  client.draw();
-  const place = foe.atkGp.buttonGp.toGlobal({ x: 20, y: 20 });
-  client.tell(ProtoType.FAIRYWAR_ENTERORQUIT_PUSH, { qs: [foe.aid] });
-  expect(client.touch(place)).toBe(false);
-});
-
 /** The fallen wait around the middle of their camp. */
 const isHome = () => Math.hypot(me().cell.x - 7, me().cell.y - 7) < 5;
 

@@ -159,7 +159,9 @@ test('the reward for all moles caught is claimed from its own list', async () =>
 test('the calendar goes back to the latest day that is not taken', async () => {
   const { panel, event } = open<{ panel: MelonSignInPanel; event: MelonEvent }>('MelonFieldSummerLoginView');
   expect(panel.day).toBe(3);
-  client.tap(panel.getBtn);
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
+  await client.pass(1000);
+  client.touch(panel.getBtn);
   // What else is new of the event may come before the reply.
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, consume: 300 });
   await client.until(() => event.state.loginTake.includes(3));

@@ -4,7 +4,6 @@ import { stageOffsets } from '@/common/boxes/stages';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -35,7 +34,6 @@ export class FestivalBossActMainView extends skinned(
 ) {
   readonly #boxes: StageBox[] = Array.from({ length: boxNum }, () => this.boxesGp.addChild(new StageBox()));
   #isGuarded = false;
-  #wasFree = false;
   #shownModel: Numeric | undefined;
 
   override open(activityId?: number): void {
@@ -58,9 +56,6 @@ export class FestivalBossActMainView extends skinned(
     this.freeLb.textFlow = freeLeft ? trRich(13194, freeLeft) : trRich(13195);
     this.skipBtn.data = { text: trRich(13177), isShow: own.isQuick };
     MCUtils.getInstance().setBtnEffect(this.attackBtn, fatxan_mc_txtx, canAttack(this.event));
-    // Who taps on after the last free attack hasn't seen that the next one has a price.
-    if (this.#wasFree && !freeLeft) strayTaps.guard(this.attackBtn);
-    this.#wasFree = freeLeft > 0;
   }
 
   protected override childrenCreated(): void {

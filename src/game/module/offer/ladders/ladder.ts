@@ -1,9 +1,7 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { awardState } from '@/common/activity/tiers';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { toRecharge, withSpace } from '@/game/module/offer/shared/actions';
 import type { HeadContent } from '@/game/module/offer/shared/OfferHead';
 import type { OfferScreen } from '@/game/module/offer/shared/offerScreens';
@@ -19,13 +17,6 @@ export interface Rung {
 export const ladderState = { r: 0, hasGot: [] as number[] };
 type Progress = typeof ladderState;
 
-/** The replies to claims. */
-const CLAIMED: readonly unknown[] = [
-  ProtoType.ACT_EQUIPBIGGIFT_RES,
-  ProtoType.ACT_FABAOBIGGIFT_RES,
-  ProtoType.ACT_PETBIGGIFT_RES,
-];
-
 export const rungState = ({ acc }: Rung, { r, hasGot }: Progress) => awardState(acc, r, hasGot);
 
 export function hasRungToClaim(rungs: readonly Rung[], progress: Progress): boolean {
@@ -35,16 +26,6 @@ export function hasRungToClaim(rungs: readonly Rung[], progress: Progress): bool
 /** The first item of a gift, which floats. */
 export function heroOf({ rw: [first] }: Rung, sinks: number): HeadContent['hero'] {
   return first && { picture: ItemConfig.getItemIcon(first.k), sinks };
-}
-
-/** After the last claim another picture on the button leads to the store, which who taps on hasn't seen yet. */
-export function guardClaimed(
-  { texts, state }: { texts: { reward: readonly Rung[] }; state: Progress },
-  screen: OfferScreen,
-  messageId: unknown,
-): void {
-  if (CLAIMED.includes(messageId) && !hasRungToClaim(texts.reward, state))
-    strayTaps.guard(screen.panel.mainBtn);
 }
 
 /** Claims the gift that is next, or leaves for the store where it isn't reached. */

@@ -11,7 +11,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { requestId } from '@/framework/module/requestId';
 import { trRich } from '@/framework/tr';
 import { offerPopup, timeOf } from '@/game/module/offer/shared/offerScreens';
-import { climb, guardClaimed, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
+import { climb, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
 
 interface Theme {
   name: 'DuanzaoHhAct' | 'FabaoHhAct' | 'LingchongHhAct';
@@ -65,7 +65,6 @@ const LadderView = offerPopup(
   {
     // The end itself leaves the popup open; the next news of the event closes it.
     ignores: [ActivityConst.ACTIVITY_TIME_UP, ActivityConst.ACTIVITY_RAN_OUT, ProtoType.ACTIVITY_END_PUSH],
-    heard: (event, screen, messageId) => guardClaimed(event, screen, messageId),
   },
 );
 

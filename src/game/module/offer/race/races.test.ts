@@ -211,8 +211,6 @@ test('a skipped attack shows its damage and gains once, and paid ones follow the
     flown.mockClear();
     client.tap(view.attackBtn);
     await client.until(() => state.tt > total);
-    // Tapping on after the last free attack doesn't pay for another.
-    if (state.t === 3 && !state.pt) expect(client.touch(view.attackBtn)).toBe(false);
     expect(flown).toHaveBeenCalledOnce();
     const [line, ...gains] = flown.mock.calls[0]![0] as unknown[];
     expect(String(line)).toContain('造成伤害');

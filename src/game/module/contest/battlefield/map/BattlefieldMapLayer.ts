@@ -4,7 +4,6 @@ import { popGroup, pushGroup } from '@/common/display/pool';
 import type { GridPos } from '@/common/map/GridPos';
 import { Figures } from '@/common/warmap/Figures';
 import { WarMap } from '@/common/warmap/WarMap';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { EffectOptions } from '@/framework/effects/EffectOptions';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -138,12 +137,9 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     this.#selectPanel = undefined;
   }
 
-  /** Either has left the other. Who taps there in this moment means the buttons, not the ground behind them. */
+  /** Either has left the other. */
   onGone(panel: BattlefieldPlayerPanel): void {
-    const chosen = this.#selectPanel;
-    if (!chosen || (panel !== chosen && panel !== this.cameraTarget)) return;
-    strayTaps.guard(chosen.btnGp);
-    this.onTap();
+    if (panel === this.#selectPanel || panel === this.cameraTarget) this.onTap();
   }
 
   onPlayer(panel: BattlefieldPlayerPanel): void {

@@ -1,7 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { XianmoConst } from '../XianmoConst';
 import { xianmoModel } from '../xianmoAccess';
 
@@ -19,12 +18,6 @@ export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin
   }
 
   hide(): void {
-    this.visible = false;
-  }
-
-  /** Its foe has left: who taps there in that moment means the buttons, not the ground behind them. */
-  goWithFoe(): void {
-    if (this.visible) strayTaps.guard(this.buttonGp);
     this.visible = false;
   }
 

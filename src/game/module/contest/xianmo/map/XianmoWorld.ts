@@ -53,7 +53,7 @@ export class XianmoWorld extends BaseClass {
 
   removeRoleEntity(aid: number): void {
     const figure = this.roleEntity.get(aid);
-    figure?.atkGp.goWithFoe();
+    figure?.atkGp.hide();
     figure?.removeFromParent();
     this.roleEntity.delete(aid);
   }
