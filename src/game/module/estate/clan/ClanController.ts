@@ -204,8 +204,6 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_DRAW_REQ: { body: (isn: boolean) => ({ isn }) },
         CLAN_ISTAKE_REQ: {
           body: ({ uid }: DiscipleVo, take: boolean): { uid: string; take: boolean } => ({ uid, take }),
-          // Who was taken in can no longer be turned away.
-          oneAtATime: ({ uid }: DiscipleVo) => `candidate ${uid}`,
           merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
             if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
             this.#end(body, ({ w }) => w, candidate?.uid);
@@ -224,8 +222,6 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_TRAIN_REQ: { body: (uid: string) => ({ uid }) },
         CLAN_SAVETRAIN_REQ: {
           body: (uid: string, save: boolean) => ({ uid, save }),
-          // Who has kept the results can no longer drop them.
-          oneAtATime: (uid: string) => `results ${uid}`,
           merge: (body) => this.model.updateData(body, { isSave: true }),
         },
         CLAN_JULING_REQ: { body: (uid: string, type: number) => ({ uid, type }) },

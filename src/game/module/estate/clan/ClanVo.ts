@@ -172,11 +172,6 @@ export class ClanVo {
     if (travel) this.trs.set(record.id, travel.updateData(record));
   }
 
-  /** Whether a door task still waits for a group. */
-  isOnOffer(taskUid: string): boolean {
-    return this.ts.get(taskUid)?.isStart() === false;
-  }
-
   getBuildLv(type: number): number {
     return this.bs[type] ?? 1;
   }

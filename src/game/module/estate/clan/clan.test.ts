@@ -4,7 +4,6 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { CaculatorView } from '@/game/module/player/pack/CaculatorView';
 import type { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
 import type { DiscipleGetView } from './disciples/DiscipleGetView';
 import type { ClanDoorEscortSelectView } from './escort/ClanDoorEscortSelectView';
@@ -14,7 +13,7 @@ import type { ClanAppointItem } from './hall/ClanAppointItem';
 import type { ClanAppointSelectView } from './hall/ClanAppointSelectView';
 import type { ClanAppointView } from './hall/ClanAppointView';
 import type { ClanGiftView } from './hall/ClanGiftView';
-import type { DiscipleHealingEatItem, HerbLine } from './healing/DiscipleHealingEatItem';
+import type { HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
 import type { DiscipleIcon, DiscipleIconData } from './picker/DiscipleIcon';
@@ -63,10 +62,8 @@ test('two candidates who are decided on at once each get their own reply', async
   await client.until(() => model().clan.w.size === 2);
   const [refused, taken] = model().clan.w.values();
   void ask(ProtoType.CLAN_ISTAKE_REQ, refused, false);
-  const changed = ask(ProtoType.CLAN_ISTAKE_REQ, refused, true);
   client.tap(client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').takeBtn);
   await client.until(() => !model().clan.w.size);
-  expect((await changed)?.repeated).toBe(true);
   expect([...model().clan.d.keys()]).toEqual(['d1', taken?.uid]);
   expect(client.toasts.map(String).filter((text) => text.includes('拜入'))).toEqual([
     `${taken?.name}拜入了山门`,
@@ -113,22 +110,6 @@ test('an upgrade that begins shows its time at once; a tap on the building chang
     [false, true],
     [true, false],
   ]);
-});
-
-test('a question that an earlier tap has settled closes', () => {
-  const disciple = model().clan.d.get('d1')!.updateData({ lv: 3, up: false });
-  const { DiscipleUpSureView, DiscipleTransView, ClanAppointSelectView } = ViewConst;
-  const questions = [DiscipleUpSureView, DiscipleTransView, ClanAppointSelectView];
-  const areOpen = () => questions.map((id) => client.App.ViewManager.isOpen(id));
-  open(DiscipleUpSureView, disciple);
-  open(DiscipleTransView, disciple);
-  open(ClanAppointSelectView, 3);
-  expect(areOpen()).toEqual(questions.map(() => true));
-  model().updateData({ ud: { uid: 'd1', lv: 4, up: true, p: 3 } });
-  model().notify(ProtoType.CLAN_PUSH);
-  client.draw();
-  model().updateData({ ud: { uid: 'd1', lv: 1, p: 0 } });
-  expect(areOpen()).toEqual(questions.map(() => false));
 });
 
 test('a timer that has run out is settled once, however long the reply takes', async () => {
@@ -267,42 +248,6 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
   model().updateData({ ud: { uid: 'd6', ccd: 1000 } });
   await client.until(() => !patient.getIsHurt());
   expect([patient.ccd.value, choice.offered.includes(patient)]).toEqual([0, false]);
-});
-
-test('what an earlier tap has settled is asked no more', async () => {
-  await ask(ProtoType.CLAN_LOAD_REQ);
-  const questions: [viewId: number, ...about: unknown[]][] = [
-    [ViewConst.ClanDoorTaskWaiveView, 't1'],
-    [ViewConst.ClanPTUnlockView, 3],
-    [ViewConst.ClanPTTSelectView, ViewConst.ClanProtectView, 0],
-    [ViewConst.DiscipleHealingRebornView, { uid: 'd8' }],
-  ];
-  const areOpen = () => questions.map(([viewId]) => client.App.ViewManager.isOpen(viewId));
-  for (const [viewId, ...about] of questions) open(viewId, ...about);
-  expect(areOpen()).toEqual(questions.map(() => true));
-  client.tell(ProtoType.CLAN_PUSH, {
-    ut: { uid: 't1', ds: ['d1'], el: 60_000 },
-    us: { id: 0, uid: 'd2' },
-    ud: { uid: 'd8', hp: 100 },
-    c: { tb: { 3: true } },
-  });
-  expect(areOpen()).toEqual(questions.map(() => false));
-});
-
-test('herbs that were chosen before an earlier portion has worked are not given on top of it', () => {
-  model().updateData({ ud: { uid: 'd6', hp: 40, ccd: 600_000 } });
-  const { list } = open<DiscipleHealingEatView>(ViewConst.DiscipleHealingEatView, { uid: 'd6' });
-  const chosen = () => (list.items.items[0] as HerbLine).curNum;
-  (list.items.items[0] as HerbLine).callFunc(1);
-  expect(chosen()).toBe(1);
-  client.draw();
-  client.tap((list.cellAt(0) as DiscipleHealingEatItem).countGp);
-  client.tell(ProtoType.CLAN_EAT_RES, { ud: { uid: 'd6', ccd: 60_000 } });
-  expect(chosen()).toBe(0);
-  const pad = client.viewOf<CaculatorView>('Caculator');
-  client.tap(pad.digitsGp.getChildAt(4));
-  client.tap(pad.okBtn);
-  expect(chosen()).toBe(1);
 });
 
 test.each([

@@ -99,22 +99,13 @@ test('a task is finished at once for fairy jade', async () => {
 test('a destination is bought for ever', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const { list } = await open<ClanDoorTravelView>(ViewConst.ClanDoorTravelView);
-  const { unlockBtn, goBtn, data } = list.cellAt(2) as ClanDoorTravelItem;
+  const { unlockBtn, goBtn } = list.cellAt(2) as ClanDoorTravelItem;
   const held = ItemUtils.getItemCount(ItemIds.FAIRYJADE);
   await client.press(unlockBtn);
   await client.press(opened<ClanPTUnlockView>(ViewConst.ClanPTUnlockView).onForever.btn);
   await client.until(() => goBtn.visible);
   await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 80);
   expect([unlockBtn.visible, client.isOpen('ClanPTUnlockView')]).toEqual([false, false]);
-
-  // An offer that was opened again before the reply goes with it.
-  const { tb } = clan();
-  clan().tb = {};
-  const offer = await open<ClanPTUnlockView>(ViewConst.ClanPTUnlockView, data.id);
-  clan().tb = tb;
-  client.App.ControllerManager.getControllerModel(ControllerConst.Clan).notify();
-  client.draw();
-  expect(offer.isShow()).toBe(false);
 });
 
 test('the log of a travel fills note by note, and the claim frees the destination', async () => {

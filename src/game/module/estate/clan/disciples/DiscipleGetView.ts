@@ -59,9 +59,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   }
 
   async #recruit(isNormal: boolean): Promise<void> {
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal));
-    // Who is looking at another one meanwhile must not take this one in his place.
-    if (isDone && !App.ViewManager.isOpen(ViewConst.DiscipleGetSureView)) this.#decideOn(isNormal);
+    if (await this.answerTo(this.applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal))) this.#decideOn(isNormal);
   }
 
   #decideOn(isNormal: boolean): void {

@@ -96,12 +96,7 @@ export class ClanDoorTaskItem extends skinned(BaseCell<DTaskVo>, 'ClanDoorTaskIt
     }
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(FINISH_NOW, this.#price),
-      rightCallBack: () => {
-        const model = clanModel();
-        const task = model.clan.ts.get(uid);
-        // It may have ended while the player was asked.
-        if (task && !model.isTask(task)) void applyFunc(ProtoType.CLAN_TASKSPEED_REQ, uid);
-      },
+      rightCallBack: () => void applyFunc(ProtoType.CLAN_TASKSPEED_REQ, uid),
     });
   }
 }

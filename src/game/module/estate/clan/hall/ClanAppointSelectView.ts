@@ -14,14 +14,11 @@ const APPOINT = 1270;
 /** Gives an office to a disciple, or takes it from its holder. */
 export class ClanAppointSelectView extends skinned(BaseView<ClanModel>, 'ClanAppointSelectViewSkin') {
   #position = 0;
-  /** Who held the office when the choice was opened. */
-  #holder: string | undefined;
   #choice!: DiscipleChoice;
 
   override open(position: number): void {
     super.open(position);
     this.#position = position;
-    this.#holder = this.model.clan.getDiscipleByPos(position)?.uid;
     this.#choice = new DiscipleChoice({
       offered: () => this.model.getDiscpleAppointList(position),
       needsOne: true,
@@ -29,8 +26,6 @@ export class ClanAppointSelectView extends skinned(BaseView<ClanModel>, 'ClanApp
   }
 
   override refresh(): void {
-    // An earlier choice has been carried out; the same button would undo it.
-    if (this.model.clan.getDiscipleByPos(this.#position)?.uid !== this.#holder) this.closeSelf();
     const { first } = this.#choice;
     const look = (disciple: DiscipleVo) => ({
       isMask: disciple.isHasPos() && disciple.p !== this.#position,

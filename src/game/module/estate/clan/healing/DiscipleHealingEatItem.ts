@@ -58,8 +58,7 @@ export class DiscipleHealingEatItem extends skinned(BaseCell<HerbLine>, 'Discipl
       App.ViewManager.open(ViewConst.Caculator, {
         selecteNum: curNum,
         maxNumLimit: getMaxNumFunc(),
-        // An earlier portion may have worked meanwhile.
-        handler: (count) => callFunc(Math.min(count, getMaxNumFunc())),
+        handler: callFunc,
       });
   }
 }

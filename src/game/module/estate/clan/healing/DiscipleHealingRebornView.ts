@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
-import { ClanDiscipleHealthType } from '../ClanConst';
 import { askAndClose, SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 
@@ -13,7 +12,6 @@ const COST = 9045;
 /** Brings a dead disciple back. */
 export class DiscipleHealingRebornView extends skinned(DiscipleScreen, 'DiscipleHealingRebornViewSkin') {
   override refresh(): void {
-    if (this.disciple.getHealthState() !== ClanDiscipleHealthType.death) this.closeSelf();
     const cost = ClanConfig.getInitCost('deadCost');
     const backcall = () =>
       payOrTip(cost, () => askAndClose(this, ProtoType.CLAN_REBORN_REQ, this.disciple.uid), SHORT_OF);

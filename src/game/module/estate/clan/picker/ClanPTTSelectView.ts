@@ -54,9 +54,6 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
   }
 
   override refresh(): void {
-    const isRoom = this.#purpose === ViewConst.ClanProtectView;
-    // An earlier choice has gone into the room.
-    if (isRoom && this.model.clan.ss.some(({ id, uid }) => id === this.#id && uid)) this.closeSelf();
     const { cells, chosen, size } = this.#choice;
     const shared = { type: this.#purpose, attrId: this.#attrId };
     setList(

@@ -27,8 +27,6 @@ export class ClanPTUnlockView extends skinned(BaseView<ClanModel>, 'ClanPTUnlock
   }
 
   override refresh(): void {
-    // An earlier purchase has opened the destination.
-    if (this.#travelId !== undefined && this.model.clan.isTravelOpen(this.#travelId)) this.closeSelf();
     const offer = this.#travelId === undefined ? ROOM : TRAVEL;
     this.tipLb.textFlow = trRich(offer.tip);
     const buttons = [

@@ -12,9 +12,7 @@ const QUESTION = 1478;
 /** Asks before a disciple is promoted. */
 export class DiscipleUpSureView extends skinned(DiscipleScreen, 'DiscipleUpSureViewSkin') {
   override refresh(): void {
-    const { up, qualityRow } = this.disciple;
-    const { k, v } = toPair(qualityRow?.promotion);
-    if (up) this.closeSelf();
+    const { k, v } = toPair(this.disciple.qualityRow?.promotion);
     this.questionLb.textFlow = trRich(QUESTION, ItemConfig.getItemName(k), v);
   }
 
