@@ -50,13 +50,9 @@ export class ChapterTipView extends skinned(BaseView<DragonModel>, 'ChapterTipSk
   }
 
   async #begin(chapterId: number): Promise<void> {
-    const run = this.applyFunc(ProtoType.DRAGON_FIGHT_REQ, chapterId);
-    if (await letsIn(run)) {
-      // Meanwhile he may have looked at another chapter, which he can't begin any more.
-      App.ViewManager.close(ViewConst.DragonTip);
-      App.ViewManager.open(ViewConst.DragonMap, chapterId);
-    }
-    // Whether a run has begun whose reply was lost, only the server knows.
-    else if ((await run)?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+    if (!(await letsIn(this.applyFunc(ProtoType.DRAGON_FIGHT_REQ, chapterId)))) return;
+    // Meanwhile he may have looked at another chapter, which he can't begin any more.
+    App.ViewManager.close(ViewConst.DragonTip);
+    App.ViewManager.open(ViewConst.DragonMap, chapterId);
   }
 }

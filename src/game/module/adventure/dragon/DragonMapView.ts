@@ -97,8 +97,6 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   /** Shows what came of a move or of the answer to a secret. */
   async showAnswer(request: Promise<Answer | null>): Promise<WalkOn> {
     const answer = await request;
-    // Whether a request that was lost has been carried out, only the server knows.
-    if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
     if (!answer?.ok) return 'back';
     const reply: DragonBody = answer.body;
     const { dr, st, rst } = reply;

@@ -100,8 +100,6 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
     const { x, y } = this.#pointOf(cell);
     if (!(await this.tween(this.myDot).to({ x, y }, STEP_TIME).finished)) return;
     const answer = await this.applyFunc(ProtoType.EMPYREAN_GO_REQ, cell.cell);
-    // Whether a step that was lost has been taken, only the server knows.
-    if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.EMPYREAN_LOAD_REQ);
     const { rst, ob } = answer?.ok ? answer.body : {};
     const result = (isSucceed: boolean) => ({ isSucceed, rewardList: ob });
     await playThenResult(rst, rst ? { result } : { gains: ob });

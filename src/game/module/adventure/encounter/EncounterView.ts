@@ -9,7 +9,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { choiceLabel, withItem } from './choiceLabel';
 import { EncounterConfig } from './EncounterConfig';
-import type { Encounter, EncounterModel } from './EncounterModel';
+import type { EncounterModel } from './EncounterModel';
 
 const PLAIN = 3002;
 const GAINED = 3253;
@@ -53,16 +53,10 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
       [1, 2, 3].flatMap((choice) => {
         const option = story[`option${choice}`];
         if (!option) return [];
-        const choose = () => this.#choose(encounter.k, choice);
+        const choose = () => void this.applyFunc(ProtoType.ADVEANTURE_OPT_REQ, encounter.k, choice);
         return { label: choiceLabel(option, story[`event${choice}`]), choose };
       }),
     );
-  }
-
-  async #choose(key: Encounter['k'], choice: number): Promise<void> {
-    const answer = await this.applyFunc(ProtoType.ADVEANTURE_OPT_REQ, key, choice);
-    // Whether a choice counts whose reply was lost, only the server knows.
-    if (answer?.lost) void this.applyFunc(ProtoType.ADVEANTURE_LOAD_REQ);
   }
 
   #showEnding({ endId, ob, cob }: Ending): void {

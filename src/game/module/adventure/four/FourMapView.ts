@@ -53,8 +53,6 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     { isSucceed = false, text }: ResultRecord = {},
   ): Promise<WalkOn> {
     const answer = await request;
-    // Whether a request that was lost has been carried out, only the server knows.
-    if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.FOUR_LOAD_REQ);
     if (!answer?.ok) return this.isShow() ? 'back' : 'stay';
     const { rst, ob } = answer.body;
     const isOver = !this.model.id;

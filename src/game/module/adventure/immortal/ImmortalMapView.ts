@@ -80,8 +80,6 @@ export class ImmortalMapView
 
   async move(moves: string): Promise<WalkOn> {
     const answer = await this.applyFunc(ProtoType.IMMORTAL_MOVE_REQ, moves);
-    // Whether a request that was lost has been carried out, only the server knows.
-    if (answer?.lost) void this.applyFunc(ProtoType.IMMORTAL_LOAD_REQ);
     if (answer?.ok) return this.#showMove(answer.body);
     // News may have ended the run. Then no step is taken any more.
     if (!answer?.lost && !this.model.dvo) this.closeSelf();

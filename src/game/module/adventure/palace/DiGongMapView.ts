@@ -109,8 +109,6 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
 
   async #move(moves: string): Promise<WalkOn> {
     const answer = await this.applyFunc(ProtoType.PALACE_MOVE_REQ, moves);
-    // Whether a request that was lost has been carried out, only the server knows.
-    if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.PALACE_LOADDATA_REQ);
     if (!answer?.ok) return 'back';
     const reply = answer.body;
     const { dr, st, rst } = reply;
