@@ -39,7 +39,6 @@ export class DragonController extends BaseController<DragonModel> {
       DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
       DRAGON_FIGHT_REQ: {
         body: (cid: number) => ({ cid }),
-        oneAtATime: true,
         merge: takeRun,
       },
       DRAGON_MOVE_REQ: {

@@ -42,7 +42,6 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LOAD_REQ: { load: '加载Four数据完成' },
         FOUR_OPEN_REQ: {
           body: (id: number) => ({ id }),
-          oneAtATime: true,
           close: ViewConst.FourTipsView,
         },
         FOUR_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true },

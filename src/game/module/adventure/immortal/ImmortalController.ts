@@ -93,12 +93,12 @@ export class ImmortalController extends BaseController<ImmortalModel> {
         toast: (_body, [name]) => trRich(INVITED, name),
         close: ViewConst.ImmortalLeadView,
       },
-      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: true },
+      IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }) },
       IMMORTAL_SENDMARRYINV_REQ: {
         body: (tagAid: number | undefined) => ({ tagAid }),
         toast: SPOUSE_INVITED,
       },
-      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }), oneAtATime: true },
+      IMMORTAL_DEALMARRYINV_REQ: { body: (opt: number) => ({ opt }) },
     });
     this.pushes({ IMMORTAL_PUSH: {} });
 

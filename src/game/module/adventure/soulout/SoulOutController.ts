@@ -52,7 +52,7 @@ export class SoulOutController extends BaseController<SoulOutModel> {
         },
         toast: SALE_SAVED,
       },
-      OB_START_REQ: { body: (map: number, num: number) => ({ map, num }), oneAtATime: true },
+      OB_START_REQ: { body: (map: number, num: number) => ({ map, num }) },
       OB_STOP_REQ: ends,
     });
     this.pushes<SoulOutBody>({ OB_PUSH_END: ends, OB_PUSH_ZERO: {} });

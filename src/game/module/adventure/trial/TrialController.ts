@@ -59,9 +59,9 @@ export class TrialController extends BaseController<TrialModel> {
       {
         TRIAL_LOAD_REQ: { load: '加载Trial数据完成' },
         TRIAL_EXCHANGE_REQ: { body: (id: number) => ({ id }) },
-        TRIAL_CREATE_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'team' },
-        TRIAL_JOIN_REQ: { body: (cid: number, uid: Numeric) => ({ cid, uid }), oneAtATime: 'team' },
-        TRIAL_FASTJOIN_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'team' },
+        TRIAL_CREATE_REQ: { body: (cid: number) => ({ cid }) },
+        TRIAL_JOIN_REQ: { body: (cid: number, uid: Numeric) => ({ cid, uid }) },
+        TRIAL_FASTJOIN_REQ: { body: (cid: number) => ({ cid }) },
         TRIAL_QUIT_REQ: {
           merge: (body) => {
             this.model.updateData(body);

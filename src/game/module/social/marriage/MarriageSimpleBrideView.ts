@@ -52,12 +52,9 @@ export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'M
     super.childrenCreated();
     this.commDlg.setRectBgClick(false);
     this.tap(this.okBtn, () => this.#finish());
-    this.tap(this.acceptBtn, async () => {
-      // Who has accepted doesn't refuse before he hears of it.
-      this.refuseBtn.setUsable(false);
-      await this.applyFunc(ProtoType.MARRIAGE_REPLYPROPOSAL_REQ, ProposalAnswer.accept);
-      this.refuseBtn.setUsable(true);
-    });
+    this.tap(this.acceptBtn, () =>
+      this.applyFunc(ProtoType.MARRIAGE_REPLYPROPOSAL_REQ, ProposalAnswer.accept),
+    );
     this.tap(this.refuseBtn, () => {
       void this.applyFunc(ProtoType.MARRIAGE_REPLYPROPOSAL_REQ, ProposalAnswer.refuse);
       toast(REFUSED);

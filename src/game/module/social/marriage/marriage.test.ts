@@ -195,8 +195,7 @@ test('a proposal is refused, another accepted, and a wedding of others is blesse
   client.App.ViewManager.open(ViewConst.MarriageBookView);
   await playground.trouble('stage?contest=姻缘&stage=有人提亲');
   await tap<MarriageSimpleBrideView>(card, (view) => view.acceptBtn);
-  const { noteLb, refuseBtn } = client.App.ViewManager.getOpenView(card) as MarriageSimpleBrideView;
-  expect(refuseBtn.enabled).toBe(false);
+  const { noteLb } = client.App.ViewManager.getOpenView(card) as MarriageSimpleBrideView;
   await client.until(() => marriage().sd !== undefined);
   const wishes = noteLb.text;
   // The countdown of the proposal doesn't run on over the wedding card.
