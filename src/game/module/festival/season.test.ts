@@ -224,19 +224,6 @@ test('an answer is sent as typed, its lantern goes out, and new riddles light it
   expect(view.lanternGp.children.map((slot) => slot.children.length)).toEqual(Array(9).fill(1));
 });
 
-test('a riddle that is taken away is no longer asked, also where another hangs in its place', () => {
-  const { id, state } = eventOf('Yuanxiao');
-  const tell = (puzzles: object[]) => client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id, puzzles });
-  const isAsked = () => client.isOpen('YuanxiaoCdmMidiView');
-  client.tap(open<YuanxiaoCdmView>('Yuanxiao', 'Cdm').gp0);
-  const [first, ...others] = state.puzzles;
-  tell([{ ...first }, ...others.map((riddle) => ({ ...riddle, guess: true }))]);
-  expect(isAsked()).toBe(true);
-  tell([{ ...first, pid: 99 }, ...others]);
-  expect(isAsked()).toBe(false);
-  tell([{ ...first }, ...others]);
-});
-
 test('a lantern pack that is sold out goes to the end', async () => {
   const { itemList } = open<YuanxiaoGiftView>('Yuanxiao', 'Gift');
   const cell = (place: number) => itemList.items.items.at(place) as GiftCell;

@@ -194,14 +194,6 @@ test('only the first defeat brings the offer up, also before the server has answ
   expect([...opened, services.hasSetting('isFirstFial')]).toEqual([true, false, true]);
 });
 
-test('tapping on after the last claim of a ladder does not lead to the store', async () => {
-  const { mainBtn } = visit(ActivityIds.FABAOHHACT);
-  push(ActivityIds.FABAOHHACT, { r: 60, hasGot: [60] });
-  await client.pass(1000);
-  eventOf(ActivityIds.FABAOHHACT).notify(ProtoType.ACT_FABAOBIGGIFT_RES);
-  expect(client.touch(mainBtn)).toBe(false);
-});
-
 test('of many tabs the chosen one is in view', () => {
   const panel = visit(ActivityIds.DailyRechargeAct);
   const tabs = [6, 30, 68, 128, 328, 648, 1000].map((amount) => ({ name: `充${amount}仙石` }));

@@ -9,14 +9,6 @@ const ANSWERS = [1, 0];
 
 /** The player answers an invitation to ascend together: that of somebody who needs a guide, else that of the spouse. */
 export class ImmortalLeadSelectView extends skinned(BaseView<ImmortalModel>, 'ImmortalStoryViewSkin') {
-  /** Whether he answers who needs a guide. The other may invite him too while he reads. */
-  #isToGuide = false;
-
-  override open(): void {
-    super.open();
-    this.#isToGuide = this.model.getLeadTime() > 0;
-  }
-
   override refresh(): void {
     const [icon, name, talk] = ['npcIcon', 'npcName', 'guideDesc'].map((key) =>
       ImmortalConfig.getInitValue(key),
@@ -28,9 +20,8 @@ export class ImmortalLeadSelectView extends skinned(BaseView<ImmortalModel>, 'Im
 
   #answer(answer: number | undefined): void {
     this.closeSelf();
-    const isWaiting = this.#isToGuide ? this.model.getLeadTime() : this.model.getMyselfCD();
-    if (answer === undefined || !isWaiting) return;
-    const request = this.#isToGuide ? ProtoType.IMMORTAL_DEALINV_REQ : ProtoType.IMMORTAL_DEALMARRYINV_REQ;
-    void this.applyFunc(request, answer);
+    if (answer === undefined) return;
+    if (this.model.getLeadTime()) void this.applyFunc(ProtoType.IMMORTAL_DEALINV_REQ, answer);
+    else if (this.model.getMyselfCD()) void this.applyFunc(ProtoType.IMMORTAL_DEALMARRYINV_REQ, answer);
   }
 }

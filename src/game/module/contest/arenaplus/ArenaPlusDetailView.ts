@@ -6,15 +6,12 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { ArenaPlusConfig } from './ArenaPlusConfig';
 import type { LadderEntry } from './ArenaPlusConst';
-import { attack, ownPlace, realmOf } from './ladderEntries';
+import { attack, realmOf } from './ladderEntries';
 
 /** Somebody above the player, and how a fight with him is likely to go. */
 export class ArenaPlusDetailView extends skinned(BaseView, 'ArenaPlusDetailSkin') {
-  #place = 0;
-
   override open(opponent: LadderEntry): void {
     super.open(opponent);
-    this.#place = opponent.r;
     const { avatarAttrs } = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     const own = { atk: avatarAttrs[AttrId.GONGJI] ?? 0, def: avatarAttrs[AttrId.FANGYU] ?? 0 };
     this.avatarBody.updatePeople(opponent.fvo);
@@ -26,10 +23,5 @@ export class ArenaPlusDetailView extends skinned(BaseView, 'ArenaPlusDetailSkin'
       attack(opponent, true);
       this.closeSelf();
     });
-  }
-
-  /** An earlier fight may have led the player past him, and another one would win nothing. */
-  override refresh(): void {
-    if (this.#place >= ownPlace()) this.closeSelf();
   }
 }

@@ -85,19 +85,6 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
   replays.mockRestore();
 });
 
-test('a question whether to challenge somebody goes when the player has passed him', async () => {
-  const view = await enter();
-  const { r: place } = ladder();
-  const { personGp, data } = view.dataList[3]!;
-  client.tap(personGp);
-  await client.sees('ArenaPlusDetailView');
-  for (const r of [data.r + 1, data.r - 1]) {
-    client.tell(ProtoType.ARENA_PUSH, { r });
-    expect(client.isOpen('ArenaPlusDetailView')).toBe(r > data.r);
-  }
-  client.tell(ProtoType.ARENA_PUSH, { r: place });
-});
-
 test('who has no place yet may challenge everybody', async () => {
   const view = await enter();
   const { r } = ladder();

@@ -147,11 +147,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     if (!mine || !price || !holdsOrSays(price, SHORT_OF)) return;
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(DETECT, `${price.v}${ItemConfig.getItemName(price.k)}`),
-      rightCallBack: () => {
-        // Meanwhile the mine may have changed hands.
-        const holder = this.#mine?.aid;
-        if (holder !== undefined) void this.applyFunc(ProtoType.MINE_SEE_REQ, holder);
-      },
+      rightCallBack: () => void this.applyFunc(ProtoType.MINE_SEE_REQ, mine.aid),
     });
   }
 }

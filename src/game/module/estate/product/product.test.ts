@@ -208,15 +208,6 @@ test('with automatic reading, the next book follows by itself and a stage is col
   await tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => model().readAuto && count(ItemIds.gold) === gold - 100);
 
-  // An offer that was opened before the reply doesn't sell it again.
-  model().readAuto = false;
-  await tap(panel.rbtn);
-  model().readAuto = true;
-  const send = vi.spyOn(client.App.Socket, 'send');
-  await tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
-  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.PRODUCT_BOOKAUTO_REQ)).toEqual([]);
-  send.mockRestore();
-
   open(ViewConst.Library, ViewConst.BookShelf);
   const detailOf = async (bookId: number) => {
     const { list } = client.viewOf<BookShelfView>('BookShelf').shelf;

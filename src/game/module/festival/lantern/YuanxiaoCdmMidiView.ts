@@ -31,12 +31,7 @@ export class YuanxiaoCdmMidiView extends skinned(ActivityPage<LanternEvent>, 'Yu
   override refresh(): void {
     if (!this.#riddle) return;
     const { id, pid, uid } = this.#riddle;
-    const { cdmNum, puzzles } = this.event.state;
-    // An answer mustn't be paid for the riddle that has taken the place of this one.
-    if (!puzzles.some((riddle) => riddle.uid === uid && riddle.pid === pid && !riddle.guess)) {
-      this.closeSelf();
-      return;
-    }
+    const { cdmNum } = this.event.state;
     const kind = getMatchData(this.event, id);
     const { k, v } = toPair(kind?.cost);
     this.iconImg.source = kind?.icon ?? '';

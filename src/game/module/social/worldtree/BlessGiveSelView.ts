@@ -17,20 +17,16 @@ export class BlessGiveSelView extends skinned(BaseView<WorldTreeModel>, 'BlessGi
   readonly #offerings = toPairList(WorldTreeConfig.getInitValue('deplete'));
   /** From 1; 0 until one is chosen. */
   #chosen = 0;
-  /** The place of the prayer, and whose it was at the opening. */
   #place = 0;
-  #person: string | undefined;
 
   override open(place: number): void {
     super.open(place);
     this.#chosen = 0;
     this.#place = place;
-    this.#person = this.#whose;
   }
 
-  /** The offering isn't meant for another prayer that comes in its place. */
   override updateByModel(): void {
-    if (this.model.isPray || this.#whose !== this.#person) this.closeSelf();
+    if (this.model.isPray) this.closeSelf();
     else this.refreshSoon();
   }
 
@@ -56,12 +52,6 @@ export class BlessGiveSelView extends skinned(BaseView<WorldTreeModel>, 'BlessGi
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.submitBtn, () => this.#bless());
-  }
-
-  /** Who has said the prayer: a name, nothing for a wanderer, undefined once it has gone. */
-  get #whose(): string | undefined {
-    const prayer = this.model.prayers[this.#place];
-    return prayer && (prayer.w?.avo.n ?? '');
   }
 
   #bless(): void {

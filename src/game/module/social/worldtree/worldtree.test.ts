@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ItemIconBase } from '@/common/item/ItemIconBase';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BlessBookGive } from './BlessBookGive';
 import type { BlessGiveSelView } from './BlessGiveSelView';
@@ -59,16 +58,6 @@ test.each([
   client.tap(choice.submitBtn);
   await client.until(() => client.toasts.length > told || model().count);
   expect([head.visible, model().count]).toEqual([stays, count]);
-});
-
-test('an offering for one prayer is not given to another that takes its place', async () => {
-  const view = await enterTree<BlessGiveView>(ViewConst.BlessGive);
-  const isChoosing = () => client.App.ViewManager.isOpen(ViewConst.BlessGiveSel);
-  client.tap(view.head3);
-  client.tell(ProtoType.WORLDTREE_PUSH, { prayers: structuredClone(model().prayers) });
-  expect(isChoosing()).toBe(true);
-  client.tell(ProtoType.WORLDTREE_PUSH, { prayers: { 3: { isNpc: true } } });
-  expect(isChoosing()).toBe(false);
 });
 
 test('a board that was lost with the connection is asked for again', async () => {

@@ -37,8 +37,6 @@ export function offerAutoReading(): void {
     ...question,
     rightBtnStr: tr(BUY),
     rightCallBack: () => {
-      // An earlier purchase may have arrived since.
-      if (production().readAuto) return;
       if (held() >= v) applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ);
       else toast(SHORT_OF, ItemConfig.getItemName(k));
     },
