@@ -104,7 +104,7 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
     const result = (isSucceed: boolean) => ({ isSucceed, rewardList: ob });
     await playThenResult(rst, rst ? { result } : { gains: ob });
     this.#isMoving = false;
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 }
 

@@ -105,18 +105,17 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       return;
     }
     this.matchGp.visible = true;
-    const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
-    if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
-    if (!this.isShow()) return;
+    const reply = await this.answerTo(this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ));
+    if (reply) await this.#meet(reply);
     this.matchGp.visible = false;
     this.#showNobody();
-    this.refresh();
+    this.refreshSoon();
   }
 
   /** Many faces pass by until the opponent is found. Then the two fight. */
   async #meet(reply: ArenaReply): Promise<void> {
     const { records: fight, rst: report } = reply;
-    if (!fight || !report || !this.isShow()) return;
+    if (!fight || !report) return;
     // The opponent's pictures are on their way while the faces of others pass by.
     this.opponentBody.updatePeople(fight.cp);
     this.opponentIcon.visible = true;

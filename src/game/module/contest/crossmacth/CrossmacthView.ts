@@ -173,7 +173,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     void playThenResult(report, {
       result: () => {
         end();
-        if (this.isShow()) this.refresh();
+        this.refreshSoon();
         return this.#resultOf(body, Number(report.v) === 1);
       },
     });

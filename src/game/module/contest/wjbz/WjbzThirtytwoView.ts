@@ -58,6 +58,6 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
   /** Where the seats have changed meanwhile, the refusal brings them. */
   async #fight(number: number): Promise<void> {
     const answer = await this.applyFunc(ProtoType.OVERLORD_FIGHT_REQ, number);
-    if (!answer?.ok && this.isShow()) this.refresh();
+    if (!answer?.ok) this.refreshSoon();
   }
 }

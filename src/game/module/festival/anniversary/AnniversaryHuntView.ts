@@ -52,7 +52,7 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
   /** Ends the hunt that is shown; the grid is as the server has it again. */
   clearPlay(): void {
     this.#isHunting = false;
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 
   #cells(): HuntCell[] {

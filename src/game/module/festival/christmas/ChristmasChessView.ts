@@ -108,7 +108,7 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
       showGains();
     }
     this.isRolling = false;
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 
   /** The die lies there until the clip that takes its place has come. */

@@ -82,7 +82,7 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
     const answer = await this.applyFunc(ProtoType.YUANDAN_DRAW_REQ);
     if (answer?.ok && !answer.repeated) await this.#showAction(answer.body.ob);
     this.#before = undefined;
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 
   /** When the tab closes before the end there is no result, and the prize only flies up. */

@@ -72,7 +72,7 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
   async #choose(): Promise<void> {
     const needed = () => this.model.refineCost(this.chosen);
     await App.ViewManager.prompt(ViewConst.WeaponGradeSelectView, this.#ticks, needed);
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 }
 

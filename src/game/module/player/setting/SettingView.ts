@@ -42,7 +42,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
   override open(): void {
     super.open();
     this.avatarIcon.update();
-    void askBackOffice().then(() => this.isShow() && this.refresh());
+    void askBackOffice().then(() => this.refreshSoon());
   }
 
   override refresh(): void {

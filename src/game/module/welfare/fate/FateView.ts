@@ -114,6 +114,6 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
 
   #setShaking(isShaking: boolean): void {
     this.#isShaking = isShaking;
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 }

@@ -25,8 +25,7 @@ export class NewyearRedBagOpenView extends skinned(ActivityPage<NewyearEvent>, '
       this.event.notify(NewyearConst.ACT_REFRESH_REDBAG, vo);
       return;
     }
-    const answer = await this.applyFunc(ProtoType.ACT_HAPPY_TAKEMONEY_REQ, bag.uid);
-    if (!answer?.ok || !this.isShow()) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.ACT_HAPPY_TAKEMONEY_REQ, bag.uid)))) return;
     this.closeSelf();
     App.ViewManager.open(ViewConst.NewyearRedBagRecordView, redBagGetOut(this.event, bag).vo);
   }
