@@ -83,7 +83,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   }
 
   /** Shows the first item of a cost, on gold in red when the player has too little of it. An empty one takes that away again. */
-  setCost(cost: Cost): void {
+  setCost(cost: Cost | undefined): void {
     const [{ k, v } = { k: 0, v: 0 }] = costToPairs(cost);
     this.imgRes = k ? ItemConfig.getItemIcon(k) : '';
     this.label = String(v);

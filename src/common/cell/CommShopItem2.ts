@@ -10,7 +10,7 @@ export class CommShopItem2 extends skinned(CommShopItem, 'CommShopItem2Skin') {
   protected override showPrice({ title, needItem, num, btnLb }: CommShopData): void {
     const [cost] = needItem ?? [];
     this.titleLb.textFlow = rich(title);
-    this.exchangeBtn.setCost(cost ?? '');
+    this.exchangeBtn.setCost(cost);
     if (!cost) this.exchangeBtn.label = num ? btnLb || String(num) : tr(EXCHANGE);
   }
 }

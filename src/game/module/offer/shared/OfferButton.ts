@@ -39,7 +39,7 @@ export class OfferButton extends BaseButton {
     setShown(this, action !== undefined);
     if (picture) this.bgStr = picture;
     else this.look = look;
-    this.setCost(cost ?? '');
+    this.setCost(cost);
     if (!cost) this.label = label;
     this.setUsable(isUsable);
     this.setRedPoint(Number(isRed));

@@ -48,7 +48,7 @@ export class NewyearBuyItem extends skinned(BaseCell<PackData>, 'NewyearBuyItemS
     this.sellOutImg.visible = left <= 0;
 
     const type = Number(gift.gifttype);
-    this.buyBtn.setCost(type === GiftType.item ? (gift.cost ?? '') : '');
+    this.buyBtn.setCost(type === GiftType.item ? gift.cost : undefined);
     if (type !== GiftType.item)
       this.buyBtn.label = type === GiftType.money ? priceText(gift.recharge) : tr(FREE);
   }
