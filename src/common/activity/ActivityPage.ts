@@ -5,6 +5,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { NothingToShow } from '@/framework/view/NothingToShow';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityUtil } from './ActivityUtil';
 import { activities } from './activities';
@@ -19,8 +20,8 @@ export interface TimeTexts {
 
 /**
  * Base of an event's screens: pages in a hub, screens of its own, popups. It follows the event's changes in `refresh`,
- * and closes when the server takes the event away. The event's id comes first among the arguments of `open`; only pages
- * that serve several events need it.
+ * and closes when the server takes the event away; for one that is gone already, `super.open` doesn't return. The event's
+ * id comes first among the arguments of `open`; only pages that serve several events need it.
  */
 export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> extends BaseView {
   #activityId = 0;
@@ -36,12 +37,12 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     const { group } = this.event.record;
     if (group) this.setResGp(group);
     super.open(...args);
-    this.#closeWithEvent();
+    if (this.#isOver) throw new NothingToShow();
   }
 
   override updateByModel(model: BaseModel, ...args: unknown[]): void {
-    this.#closeWithEvent();
-    if (this.isShow()) super.updateByModel(model, ...args);
+    if (this.#isOver) this.closeSelf();
+    else super.updateByModel(model, ...args);
   }
 
   /** Lets a label count down to the event's end. */
@@ -71,10 +72,10 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     return viewName(App.ViewManager.viewIdOf(this) ?? 0)!;
   }
 
-  #closeWithEvent(): void {
+  get #isOver(): boolean {
     const { actData, isExist, record } = this.event;
     const isGone = !isExist && !record.staysWhenGone;
-    if (!actData || isGone || this.event.hasClosed(this.#name)) this.closeSelf();
+    return !actData || isGone || this.event.hasClosed(this.#name);
   }
 }
 

@@ -74,11 +74,9 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
     this.#known = undefined;
     const [asked = 0, ...forPage] = args.filter((id) => id !== this.event.id);
     this.#forPage = forPage;
-    if (this.isShow()) {
-      const tabs = this.#tabs();
-      const tab = tabs.find((each) => idOf(each) === asked) ?? tabs[asked - 1];
-      this.#strip.open(tab && idOf(tab));
-    }
+    const tabs = this.#tabs();
+    const tab = tabs.find((each) => idOf(each) === asked) ?? tabs[asked - 1];
+    this.#strip.open(tab && idOf(tab));
     this.#forPage = [];
   }
 

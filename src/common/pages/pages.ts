@@ -68,7 +68,7 @@ export function oddsPopup<Event extends ActivityBaseModel>(content: (event: Even
   return class OddsPopup extends skinned(ActivityPage<Event>, 'WomanActRewardSkin') {
     override open(activityId?: number): void {
       super.open(activityId);
-      if (this.isShow()) showOdds(this, content(this.event));
+      showOdds(this, content(this.event));
     }
   };
 }

@@ -14,6 +14,7 @@ import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseView } from './BaseView';
 import { LayerManager } from './layers';
+import { NothingToShow } from './NothingToShow';
 import type { OpenArguments, OutcomeOf } from './screenTypes';
 
 export type ViewClass = new (controller: BaseController, parent: Container) => BaseView;
@@ -113,7 +114,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       return opened;
     } catch (error) {
       // A theme that doesn't belong to this client may lack what the screen needs.
-      console.error(`${nameOf(viewId)} can't be opened with ${skinOf(registration)}:`, error);
+      if (!(error instanceof NothingToShow))
+        console.error(`${nameOf(viewId)} can't be opened with ${skinOf(registration)}:`, error);
       this.#kept.delete(viewId);
       guard(() => this.close(viewId));
       return undefined;

@@ -14,7 +14,6 @@ const GONE = 13476;
 export class AnniversaryTipsView extends skinned(ActivityPage<AnniversaryEvent>, 'AnniversaryTipsViewSkin') {
   override open(): void {
     super.open();
-    if (!this.isShow()) return;
     for (const part of [this.closeRect, this.closeBtn]) this.tap(part, () => this.closeSelf());
     this.tap(this.goBtn, () => {
       App.ViewManager.open(ViewConst.AnniversaryMainView);

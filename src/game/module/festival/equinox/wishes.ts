@@ -33,7 +33,7 @@ export class WishView extends prizePopup((event: EquinoxEvent) => ({
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (this.isShow()) this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb, TIME);
   }
 }
 

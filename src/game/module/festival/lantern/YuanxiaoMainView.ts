@@ -22,7 +22,6 @@ export class YuanxiaoMainView extends skinned(ActivityPage<LanternEvent>, 'Yuanx
   /** Opens with one of `YuanxiaoType`. */
   override open(type: number = YuanxiaoType.login): void {
     super.open();
-    if (!this.isShow()) return;
     const section = sectionOf(this.event, type);
     this.setResGp('release_1145');
     this.currentState = section?.banner ? 'plain' : '';

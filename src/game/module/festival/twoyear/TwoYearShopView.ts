@@ -19,7 +19,7 @@ export class TwoYearShopView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
     super.open();
     this.tap(this.coinBtn, () => leaveFor(TwoYearConfig.coinJump, SCREENS));
     this.tap(this.cakeBtn, () => leaveFor(TwoYearConfig.cakeJump, SCREENS));
-    if (this.isShow()) markSeen(this.event, 'isShopJoin');
+    markSeen(this.event, 'isShopJoin');
   }
 
   override refresh(): void {

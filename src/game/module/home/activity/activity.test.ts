@@ -48,7 +48,7 @@ class Page extends ActivityPage {
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    if (this.isShow()) this.showTime(this.timeLb, { textId: 1, endText: 2 });
+    this.showTime(this.timeLb, { textId: 1, endText: 2 });
   }
 }
 class OtherPage extends ActivityPage {}
@@ -219,6 +219,13 @@ describe('an event while its hub is open', () => {
       false,
       true,
     ]);
+  });
+
+  test('opens nothing when it is gone', () => {
+    const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+    App.ViewManager.open(ViewConst.QQBlueTipsView);
+    expect([isOpen(ViewConst.QQBlueTipsView), logged.mock.calls]).toEqual([false, []]);
+    logged.mockRestore();
   });
 
   test.each<[string, () => void]>([

@@ -34,7 +34,6 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.showTime(this.timeLb, TIME);
     this.tap(this.drawBtn, () => this.#draw.start(1));
     this.tap(this.watchBtn, () => this.#watch());

@@ -19,7 +19,7 @@ export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'Auc
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (this.isShow()) this.eachConnection(() => void this.applyFunc(ProtoType.BLACK_MARKET_CD_REQ));
+    this.eachConnection(() => void this.applyFunc(ProtoType.BLACK_MARKET_CD_REQ));
   }
 
   override refresh(): void {

@@ -39,7 +39,6 @@ export class SurpriseBlindBoxMainView extends skinned(
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     const { id, texts } = this.event;
     this.poolList.items = texts.reward;
     if (texts.reward.length) this.poolList.selectedIndex = 0;

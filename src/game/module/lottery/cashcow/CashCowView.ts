@@ -47,7 +47,6 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     for (const { btn } of [this.oneBtn, this.tenBtn]) btn.setSize(GLOW_SIZE.conWidth, GLOW_SIZE.conHeight);
     const views = App.ViewManager;
     this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TEXTS.time, format: 7 });

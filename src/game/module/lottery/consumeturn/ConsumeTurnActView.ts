@@ -47,7 +47,6 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.showTime(this.lbTime, { textId: TEXTS.time, endText: TEXTS.over });
     this.tap(this.goBtn, () => this.#draw.start(1));
     this.tap(this.lbWay, () => toStore(this.event, ShopType.XYF));

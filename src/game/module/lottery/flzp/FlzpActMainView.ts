@@ -32,7 +32,6 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     const draws = this.event.texts.reward[0]?.draw ?? [];
     this.showTime(this.timeLb, TIME);
     this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));

@@ -58,7 +58,6 @@ export class TreasureLibActMainView extends skinned(
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     for (const { btn } of [this.oneBtn, this.tenBtn]) btn.setSize(GLOW_SIZE.conWidth, GLOW_SIZE.conHeight);
     this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TEXTS.time, format: 5 });
     this.#showBest();

@@ -55,7 +55,6 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     const { drawItem, playTextTime } = this.event.texts.note;
     for (const [place, slot] of this.#slots.entries()) {
       slot.visible = place < drawItem.length;

@@ -50,7 +50,6 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     const { state, texts } = this.event;
     this.descLb.textFlow = trRich(TEXTS.desc, texts.note.amount.v - state.surplus);
     for (const [place, label] of [

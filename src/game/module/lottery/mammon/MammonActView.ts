@@ -33,7 +33,6 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
   }

@@ -50,7 +50,6 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.stageGp.mask = this.maskRect;
     this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
     for (const list of [this.cardList, this.copyList]) list.items = this.event.texts.rank;

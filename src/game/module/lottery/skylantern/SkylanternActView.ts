@@ -16,7 +16,7 @@ const TIME = { textId: 10502, endText: 3377 };
 export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'SkylanternActViewSkin') {
   override open(activityId?: number): void {
     super.open(activityId);
-    if (this.isShow()) this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb, TIME);
   }
 
   override refresh(): void {

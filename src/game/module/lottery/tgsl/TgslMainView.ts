@@ -52,7 +52,6 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.own(() => this.#fire.end());
     this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.ExchangeView, ExchangeType.TgslAct));
     this.tap(this.recordBtn, () => this.#openRecords());

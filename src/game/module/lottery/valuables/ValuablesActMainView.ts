@@ -43,7 +43,6 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.countdown(this.timeLb, () => this.event.actData!.time, {
       textId: TEXTS.time,
       endText: trRich(TEXTS.over),

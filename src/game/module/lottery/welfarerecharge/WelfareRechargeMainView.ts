@@ -46,7 +46,6 @@ export class WelfareRechargeMainView extends skinned(
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.showTime(this.timeLb, TIME);
     this.tap(this.lotteryBtn, () => this.#draw.start(1));
     this.tap(this.rechargeBtn, () => toStore(this.event));

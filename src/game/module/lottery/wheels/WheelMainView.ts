@@ -40,7 +40,6 @@ export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBa
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     const { look } = this.event;
     const dial = this.dialGp.addChild(new look.Dial());
     this.own(() => dial.destroy({ children: true }));

@@ -39,7 +39,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.#isResting = false;
     this.frame.setTitle('zxl_fonts_zxl_png');
     this.frame.setHelp(TEXTS.help);

@@ -32,7 +32,6 @@ export class KhactivityMainView extends skinned(ActivityPage<Khactivity>, 'Khact
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     this.#strip.registerAll();
     this.#strip.open();
   }

@@ -30,7 +30,6 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
 
   override open(activityId?: number): void {
     super.open(activityId);
-    if (!this.isShow()) return;
     const { competition } = OpenSevenActConfig;
     const { event } = this;
     const day = competition.get(event.state.d) ?? competition.get(this.#day) ?? competition.rows[0];

@@ -33,13 +33,11 @@ export class VolumeActMainView extends skinned(ActivityPage<PassEvent>, 'WdfulAc
   /** Opens on a tab of `VolumeType`, or on the first. */
   override open(tab?: number): void {
     super.open(tab);
-    if (!this.isShow()) return;
     this.#shownLevel = this.event.state.lv;
     this.#strip.open(tab);
   }
 
   override refresh(): void {
-    if (!this.isShow()) return;
     const { lv } = this.event.state;
     this.#strip.refresh();
     // The next season begins below.

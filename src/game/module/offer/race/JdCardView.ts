@@ -12,7 +12,7 @@ import type { JdCard } from './jdCard';
 export class JdCardView extends skinned(ActivityPage<JdCard>, 'JdCardSkin') {
   override open(activityId?: number): void {
     super.open(activityId);
-    if (this.isShow()) openBoard(RankIds.JDCard);
+    openBoard(RankIds.JDCard);
   }
 
   override refresh(): void {

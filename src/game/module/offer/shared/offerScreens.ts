@@ -51,7 +51,6 @@ export function offerPage<Event extends ActivityBaseModel>(
 
     override open(activityId?: number, ...args: unknown[]): void {
       super.open(activityId, ...args);
-      if (!this.isShow()) return;
       this.args = args;
       this.choice = undefined;
       this.timeAtOpening = timeOf(this.event);
@@ -59,7 +58,6 @@ export function offerPage<Event extends ActivityBaseModel>(
     }
 
     override refresh(): void {
-      if (!this.isShow()) return;
       const content = fill(this.event, this);
       if (content) this.showContent(content);
       else this.closeSelf();

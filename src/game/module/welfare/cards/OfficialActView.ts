@@ -30,7 +30,6 @@ const BAG_FULL = 3145;
 export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'OfficialActSkin') {
   override open(): void {
     super.open();
-    if (!this.isShow()) return;
     this.monthTermLb.textFlow = trRich(MONTH_TERM, WelfareConfig.getInitValue('monDur'));
     this.foreverRow.show(cellsOf(toPairList(WelfareConfig.init.get('foreRew')?.value)));
     this.every(1000, () => this.#tick());

@@ -28,7 +28,6 @@ export class AuthorizationView extends skinned(ActivityPage<OnceEvent>, 'Authori
   override open(): void {
     this.setResGp('release_sqyl');
     super.open();
-    if (!this.isShow()) return;
     this.#showRewards();
     this.own(() => void platform.fireEvent(FireEventType.DELETEAUTHBUTTON));
     const isTaken = Boolean(this.event.state.get);

@@ -15,7 +15,6 @@ export class YqhlActDetailView extends skinned(ActivityPage<InviteEvent>, 'YqhlA
 
   override open(): void {
     super.open();
-    if (!this.isShow()) return;
     this.dlg.title = tr(TITLE);
     this.#type = MoreType.leiYao;
     this.#tabs.initData<number>({

@@ -44,7 +44,6 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
 
   override open(): void {
     super.open();
-    if (!this.isShow()) return;
     this.#tabs.initData<number>({
       list: this.tabList,
       skin: 'TabListBtn18Skin',

@@ -30,7 +30,6 @@ export class QQBlueMainView extends skinned(ActivityPage<BlueEvent>, 'QQBlueMain
   override open(tab?: number): void {
     this.setResGp('release_1128');
     super.open();
-    if (!this.isShow()) return;
     this.discountLb.text = accMul(QQGameConfig.blueRecharge, 10);
     for (const button of [this.openBtn, this.renewBtn, this.openYearBtn, this.renewYearBtn]) {
       this.tap(button, () => openHostPage(FireEventType.OPEN_BLUE_ROLEINFO));

@@ -19,7 +19,6 @@ export class SevenDayLoginView extends skinned(ActivityPage<SevenDayEvent>, 'Sev
 
   override open(): void {
     super.open();
-    if (!this.isShow()) return;
     this.#day = getCurDay(this.event.state);
     this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TIME_LEFT, format: 7 });
   }

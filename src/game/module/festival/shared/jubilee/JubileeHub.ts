@@ -23,7 +23,7 @@ export function isHubRed<Event extends Jubilee>(event: Event, entries: readonly 
 export class JubileeHub<Event extends JubileeEvent> extends ActivityPage<Event> {
   override open(): void {
     super.open();
-    if (this.isShow()) markSeen(this.event, 'isMainJoin');
+    markSeen(this.event, 'isMainJoin');
   }
 
   override updateByModel(model: BaseModel, ...args: unknown[]): void {

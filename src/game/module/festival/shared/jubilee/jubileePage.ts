@@ -30,7 +30,7 @@ export function jubileePage<Event extends JubileeEvent, Content>(
 
     override open(argument?: number): void {
       super.open(undefined, argument);
-      if (mark && this.isShow()) markSeen(this.event, mark);
+      if (mark) markSeen(this.event, mark);
     }
 
     protected override showContent(content: Content): void {
@@ -45,7 +45,7 @@ export function drawPacksPopup<Event extends JubileeEvent>(content: ContentOf<Ev
   return class DrawPacksPopup extends panelPopup<Event, PacksContent>(listOf(CommGiftItem), content) {
     override open(): void {
       super.open();
-      if (this.isShow()) markSeen(this.event, 'isDrawGiftJoin');
+      markSeen(this.event, 'isDrawGiftJoin');
     }
   };
 }

@@ -16,7 +16,6 @@ const TABS: readonly { viewId: number; name: number; title: number }[] = [
 export class WishSpringGameCellView extends skinned(ActivityPage, 'WishSpringGameCellViewSkin') {
   override open(viewId?: number): void {
     super.open();
-    if (!this.isShow()) return;
     const screens = App.ViewManager;
     const hub = ViewConst.WishSpringGameCellView;
     screens.registerSub(hub, ViewConst.WishSpringGameRankView, WishSpringGameRankView, this.mainGp);
