@@ -44,7 +44,7 @@ export interface DrawStage<Body extends ReplyBody = ReplyBody> {
   rules(): DrawRules<Body>;
   /** Plays the effect, which ends with the scope that it is given. */
   effect?(body: Body, scope: Scope): Promise<unknown>;
-  /** They take no taps while a draw runs. */
+  /** They take no taps while a draw runs: its own, and the ways to records, which name the prize before the effect does. */
   buttons?: readonly { enabled: boolean }[];
 }
 

@@ -219,7 +219,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
 
   /** Who has left the client or lost the connection in a game is on its map again. */
   #goBack(): void {
-    if (this.model.isPlaying) App.ViewManager.open(ViewConst.BattlefieldMainView);
+    if (this.model.isPlaying) App.ViewManager.open(ViewConst.BattlefieldMainView, true);
   }
 
   #fileEntries(): void {

@@ -290,15 +290,18 @@ test('the menu asks before he leaves a game; he is barred for a while, and reads
   await closeResult();
 });
 
-test('to return to a game the own record is enough; without one there is none', () => {
+test('to return to a game the own record is enough, and its rules stay away; without one there is none', () => {
   const own = { aid: model().myAid, st: '15,15', hp: 1000, thp: 1000, b: 2 };
   const returnWith = (body: BattlefieldBody) => {
     client.App.ControllerManager.resetState();
     client.tell(ProtoType.WAN_XIAN_LOAD_STATE_RES, body);
     client.App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
-    return client.isOpen('BattlefieldMainView');
+    return [client.isOpen('BattlefieldMainView'), client.isOpen('BattlefieldHelpView')];
   };
-  expect([returnWith({ ecd: 60_000, p: [own] }), returnWith({ s: 2 })]).toEqual([true, false]);
+  expect([returnWith({ t: 1, ecd: 60_000, p: [own] }), returnWith({ s: 2 })]).toEqual([
+    [true, false],
+    [false, false],
+  ]);
 });
 
 test('a ranking that was on its way when the connection broke comes after the return', async () => {

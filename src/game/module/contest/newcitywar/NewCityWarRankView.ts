@@ -1,3 +1,4 @@
+import { goWithScreen } from '@/common/popup/goWithScreen';
 import { RankBoardView } from '@/common/rank/RankBoardView';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -24,6 +25,8 @@ export class NewCityWarRankView extends RankBoardView {
     super.open(board);
     this.#boards = new MineBoards(this, NewcitywarConfig.getInitNumber('rankNumber'), board);
     void this.#load(this.#boards.tab);
+    // After the war the end screen asks for the first three of the same board.
+    void goWithScreen(this);
   }
 
   override updateByModel(model: BaseModel): void {

@@ -48,7 +48,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       };
     },
     effect: (_body, scope) => this.#burst(scope),
-    buttons: [this.ic1Btn.btn, this.ic2Btn.btn],
+    buttons: [this.ic1Btn.btn, this.ic2Btn.btn, this.recordBtn],
   });
 
   override open(...args: unknown[]): void {

@@ -102,7 +102,9 @@ export class SwordDrawnActMainView extends skinned(ActivityPage<SwordEvent>, 'Sw
       event.notify();
       screens.open(ViewConst.SwordDrawnActShopView);
     };
-    const openRecords = () => screens.open(ViewConst.CommRecord, { voList: event.state.rds });
+    // They would name the prize before the blade is struck.
+    const openRecords = () =>
+      this.panel.draw.isBusy || screens.open(ViewConst.CommRecord, { voList: event.state.rds });
     return [
       { icon: DrawLinks.odds, open: () => screens.open(ViewConst.SwordDrawnActPreviewRewardView) },
       {

@@ -60,7 +60,9 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
   }
 
   override refresh(): void {
-    this.logScroller.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
+    // The log would tell what the furnace is still melting.
+    if (!this.#draw.isBusy)
+      this.logScroller.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
     for (const [count, line] of [
       [1, this.oneCost],
       [5, this.fiveCost],

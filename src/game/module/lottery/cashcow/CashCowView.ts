@@ -42,7 +42,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#shake(scope),
-    buttons: [this.oneBtn.btn, this.tenBtn.btn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -66,6 +66,8 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text };
     this.oneBtn.data = { ...this.#draw.button(1), ...GLOW_SIZE };
     this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
+    // What is left in the tree would tell the prize while it is still being shaken.
+    if (this.#draw.isBusy) return;
     const { allTotal, targets } = state;
     const stages = texts.reward.stages.map(({ t }) => ({
       t,

@@ -27,7 +27,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#run(body, scope),
-    buttons: [this.drawBtn.btn],
+    buttons: [this.drawBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {

@@ -53,7 +53,7 @@ export class TreasureLibActMainView extends skinned(
     rules: () => this.#rules(),
     effect: (_body, scope) =>
       playOnce(scope, this.effectGp, 'xzbk_mc_kaimg', { completeFunc: () => this.#showLock(false) }),
-    buttons: [this.oneBtn.btn, this.tenBtn.btn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {

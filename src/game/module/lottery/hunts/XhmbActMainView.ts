@@ -66,7 +66,10 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     this.every(1000 * Math.max(1, playTextTime), () => this.#showTicker(++this.#ticks));
     for (const part of [this.xunBaoDesLab, this.itemBtnGrp])
       this.tap(part, () => App.ViewManager.open(ViewConst.XhmbActXunBaoView));
-    this.tap(this.diJiLab, () => App.ViewManager.open(ViewConst.CommRecord, { voList: this.#records }));
+    this.tap(
+      this.diJiLab,
+      () => this.#draw.isBusy || App.ViewManager.open(ViewConst.CommRecord, { voList: this.#records }),
+    );
   }
 
   override refresh(): void {
@@ -98,7 +101,8 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
   #showTicker(ticks: number): void {
     const records = this.#records;
     const place = ticks % records.length;
-    this.tickerLb.textFlow = recordLines(records.slice(place, place + 1), TEXTS.record);
+    if (!this.#draw.isBusy)
+      this.tickerLb.textFlow = recordLines(records.slice(place, place + 1), TEXTS.record);
   }
 
   #float(period: number): void {

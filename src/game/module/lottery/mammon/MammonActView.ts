@@ -43,7 +43,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     this.drawBtn.data = this.#draw.button(1);
     // The records would tell the number before the digits do.
-    this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
+    if (!this.#draw.isBusy) this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
   }
 
   #roll(body: ReplyBody, scope: Scope): Promise<void> {

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } 
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { BaseButton } from '@/common/button/BaseButton';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { IconTextBtn } from '@/common/label/IconTextBtn';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
@@ -39,6 +40,7 @@ interface Parts
   btn0: IconTextBtn;
   btn1: IconTextBtn;
   btn2: IconTextBtn;
+  recordBtn: BaseButton;
   cells: FlzpActItem[];
   slots: ZhaixinglouItem[];
   panel: DrawPanel;
@@ -180,6 +182,46 @@ test.each([
   const gains = [{ k: 1004, v: 1 }];
   client.tell(ProtoType[reply], { [key]: gains, rids: [1] });
   expect(flown.mock.calls).toEqual([[gains]]);
+});
+
+test('the records of a wheel wait until its lights have stopped', async () => {
+  const { oneBtn, dialView } = open('FireDialActMainView');
+  await client.pass(100);
+  const records = vi.spyOn(dialView, 'setRecord');
+  const { state } = controllers().getControllerModel(ControllerConst.FireDialAct);
+  const won = state.rids;
+  press(oneBtn)();
+  await client.until(() => state.rids !== won);
+  await client.pass(300);
+  expect([hasResult(), records.mock.calls.length]).toEqual([false, 0]);
+  await closeResult();
+  expect(records).toHaveBeenCalled();
+});
+
+test.each<ViewName>(['CashCowView', 'TreasureLibActMainView'])(
+  '%s: the way to the records is shut until the prize has been shown',
+  async (name) => {
+    const { oneBtn, recordBtn } = open(name);
+    press(oneBtn)();
+    expect(recordBtn.enabled).toBe(false);
+    await closeResult();
+    expect(recordBtn.enabled).toBe(true);
+  },
+);
+
+test('the total of the money tree rises when the prize has been shown', async () => {
+  const { oneBtn, totalLb } = open('CashCowView');
+  await client.pass(100);
+  const soFar = totalLb.text;
+  const meanwhile = new Set<string>();
+  press(oneBtn)();
+  await client.until(() => {
+    if (!hasResult()) meanwhile.add(totalLb.text);
+    return hasResult();
+  });
+  await closeResult();
+  expect([...meanwhile]).toEqual([soFar]);
+  expect(totalLb.text).not.toBe(soFar);
 });
 
 test('records that came while the player had them switched off do not all drift by later', async () => {

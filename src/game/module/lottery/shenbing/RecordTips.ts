@@ -21,7 +21,8 @@ export class RecordTips {
 
   constructor(
     private readonly group: Group,
-    private readonly records: () => readonly WeaponRecord[],
+    /** None while a draw runs, whose prize they would tell. */
+    private readonly records: () => readonly WeaponRecord[] | undefined,
   ) {
     this.#scope.end();
   }
@@ -42,8 +43,9 @@ export class RecordTips {
   }
 
   #playWave(): void {
-    const wave = waveOf(this.#queue, this.records());
-    this.#queue = [];
+    const records = this.records();
+    const wave = records ? waveOf(this.#queue, records) : [];
+    if (records) this.#queue = [];
     // The tips of two waves at once would lie on each other.
     this.#scope.every(Math.max(WAVE_TIME, TIP_GAP * wave.length), () => this.#playWave(), 1);
     for (const [turn, record] of wave.entries()) {

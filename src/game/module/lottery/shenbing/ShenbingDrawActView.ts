@@ -41,11 +41,11 @@ const LONGEST_EFFECT = 4000;
 /** The altar of the divine weapons. Its draws are counted by their kind, from 1. */
 export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'ShenbingDrawActSkin') {
   readonly #buttons = [this.btn0, this.btn1, this.btn2];
-  readonly #tips = new RecordTips(this.tipGp, () => this.event.state.rvos);
+  readonly #tips = new RecordTips(this.tipGp, () => (this.#draw.isBusy ? undefined : this.event.state.rvos));
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flare(scope),
-    buttons: this.#buttons.map(({ btn }) => btn),
+    buttons: [...this.#buttons.map(({ btn }) => btn), this.recordBtn],
   });
 
   override open(activityId?: number): void {

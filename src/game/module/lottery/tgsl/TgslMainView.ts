@@ -47,7 +47,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
       skeletonIn(this.#fire, this.fireGp, 'tgsl_db_hytxxg_001');
       return pause(scope, FIRING_TIME);
     },
-    buttons: [this.oneBtn.btn, this.tenBtn.btn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {

@@ -38,7 +38,7 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flash(scope),
-    buttons: [this.oneBtn.btn, this.tenBtn.btn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {

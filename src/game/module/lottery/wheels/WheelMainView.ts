@@ -35,7 +35,7 @@ export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBa
   readonly #draw = new Draw<WheelBody>(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.dialView.showAction(scope, this.#lastPlace),
-    buttons: [this.oneBtn.btn, this.tenBtn.btn],
+    buttons: [this.oneBtn.btn, this.tenBtn.btn, this.recordBtn],
   });
 
   override open(activityId?: number): void {
@@ -83,9 +83,10 @@ export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBa
       claim: (t) => void this.applyFunc(look.claimId, Number(t)),
     });
     dialView.show(state.ls);
+    // What would tell the prize before the wheel does.
+    if (this.#draw.isBusy) return;
     dialView.setRecord?.(this.#records);
-    // The pointer turns to the prize of a draw.
-    if (!this.#draw.isBusy) dialView.setPointer?.(this.#lastPlace);
+    dialView.setPointer?.(this.#lastPlace);
   }
 
   get #records() {

@@ -44,8 +44,9 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
   #myList: Readonly<Record<number, readonly number[]>> = {};
   #isFolded = false;
 
-  override open(): void {
-    super.open();
+  /** Who is back after a lost connection has read the rules, and is in the middle of a fight. */
+  override open(isBack = false): void {
+    super.open(isBack);
     this.fullDlg.addHomeBottomIds(ViewConst.BattlefieldMainView);
     this.#myList = this.#holdings();
     this.mapLayer.open();
@@ -55,7 +56,7 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     this.every(TICK, () => this.#tick());
     this.#tick();
     this.tween(this.buckleImg, { loop: true }).set({ alpha: 1 }).to({ alpha: 0 }, 830).to({ alpha: 1 }, 1660);
-    if (this.model.t === 1) App.ViewManager.open(ViewConst.BattlefieldHelpView);
+    if (this.model.t === 1 && !isBack) App.ViewManager.open(ViewConst.BattlefieldHelpView);
   }
 
   /** Leaving means giving up, so the player is asked. */
