@@ -165,9 +165,13 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     this.tipsImg.visible = !runs;
     this.tipsImg.source = isKilled ? 'sjboss_fonts_cgjs_png' : 'sjboss_fonts_cgtz_png';
     setGray(this.effectGp, isKilled);
-    if (runs)
+    if (runs) {
       this.countdown(this.timeLb, cd, { format: 1, textId: TEXTS.endsIn, onEnd: () => this.refresh() });
-    else this.countdown(this.timeLb, ncd, { format: 1, textId: TEXTS.opensIn });
+      return;
+    }
+    this.countdown(this.timeLb, ncd, { format: 1, textId: TEXTS.opensIn });
+    // Else a connection that comes back in the next period would begin to use up items for quick attacks.
+    this.model.automatic.clear();
   }
 
   #showBar(): void {

@@ -106,11 +106,16 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
   expect([view.fastSB.data.isShow, model().pd]).toEqual([false, pd]);
 });
 
-test('automatic attacks go on after a reply that came too late', async () => {
+test('automatic attacks go on after a reply that came too late, and end with the period', async () => {
   await enter();
   model().automatic.add(BossHit.QUICK);
   client.tell(ProtoType.WORLDBOSS_QUICKATK_RES, { qkCd: 1000 });
   await client.until(() => model().pd === damageOf(0.4));
+
+  // Over within a frame, before the server speaks of the period again.
+  model().updateData({ cd: 1 });
+  model().notify();
+  await client.until(() => !model().automatic.size);
 });
 
 test('the ranking follows the news, and says when nobody is there', () => {
