@@ -84,7 +84,10 @@ test('the back office closes the way to other accounts while the screen is open'
   vi.spyOn(LoginUtil, 'httpEncryptRequest').mockResolvedValue({ s: 0, r: { noAC: 1 } });
   expect(hiddenParts()).not.toContain('accountBtn');
   const { accountBtn } = App.ViewManager.getOpenView<SettingView>(ViewConst.Setting)!;
-  await vi.waitFor(() => expect(accountBtn.visible).toBe(false));
+  await vi.waitFor(() => {
+    clock.frame();
+    expect(accountBtn.visible).toBe(false);
+  });
 });
 
 test('gift codes can be entered while the event for them runs', () => {
