@@ -4,6 +4,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { CaculatorView } from '@/game/module/player/pack/CaculatorView';
 import type { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
 import type { DiscipleGetView } from './disciples/DiscipleGetView';
 import type { ClanDoorEscortSelectView } from './escort/ClanDoorEscortSelectView';
@@ -13,7 +14,7 @@ import type { ClanAppointItem } from './hall/ClanAppointItem';
 import type { ClanAppointSelectView } from './hall/ClanAppointSelectView';
 import type { ClanAppointView } from './hall/ClanAppointView';
 import type { ClanGiftView } from './hall/ClanGiftView';
-import type { HerbLine } from './healing/DiscipleHealingEatItem';
+import type { DiscipleHealingEatItem, HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
 import type { DiscipleIcon, DiscipleIconData } from './picker/DiscipleIcon';
@@ -110,6 +111,18 @@ test('an upgrade that begins shows its time at once; a tap on the building chang
     [false, true],
     [true, false],
   ]);
+});
+
+test('an upgrade that arrives closes the popup that was opened again meanwhile, and pays for no further one', () => {
+  const { lv } = model().clan.d.get('d1')!;
+  const rise = (level: number) => client.tell(ProtoType.CLAN_PUSH, { ud: { uid: 'd1', lv: level } });
+  const isOpen = () => client.App.ViewManager.isOpen(ViewConst.DiscipleTransView);
+  rise(3);
+  open(ViewConst.DiscipleTransView, { uid: 'd1' });
+  expect(isOpen()).toBe(true);
+  rise(4);
+  expect(isOpen()).toBe(false);
+  rise(lv);
 });
 
 test('a timer that has run out is settled once, however long the reply takes', async () => {
@@ -248,6 +261,22 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
   model().updateData({ ud: { uid: 'd6', ccd: 1000 } });
   await client.until(() => !patient.getIsHurt());
   expect([patient.ccd.value, choice.offered.includes(patient)]).toEqual([0, false]);
+});
+
+test('herbs that were chosen before an earlier portion has worked are not given on top of it', () => {
+  model().updateData({ ud: { uid: 'd6', hp: 40, ccd: 600_000 } });
+  const { list } = open<DiscipleHealingEatView>(ViewConst.DiscipleHealingEatView, { uid: 'd6' });
+  const chosen = () => (list.items.items[0] as HerbLine).curNum;
+  (list.items.items[0] as HerbLine).callFunc(1);
+  expect(chosen()).toBe(1);
+  client.draw();
+  client.tap((list.cellAt(0) as DiscipleHealingEatItem).countGp);
+  client.tell(ProtoType.CLAN_EAT_RES, { ud: { uid: 'd6', ccd: 60_000 } });
+  expect(chosen()).toBe(0);
+  const pad = client.viewOf<CaculatorView>('Caculator');
+  client.tap(pad.digitsGp.getChildAt(4));
+  client.tap(pad.okBtn);
+  expect(chosen()).toBe(1);
 });
 
 test.each([

@@ -58,7 +58,8 @@ export class DiscipleHealingEatItem extends skinned(BaseCell<HerbLine>, 'Discipl
       App.ViewManager.open(ViewConst.Caculator, {
         selecteNum: curNum,
         maxNumLimit: getMaxNumFunc(),
-        handler: callFunc,
+        // An earlier portion may have worked meanwhile.
+        handler: (count) => callFunc(Math.min(count, getMaxNumFunc())),
       });
   }
 }

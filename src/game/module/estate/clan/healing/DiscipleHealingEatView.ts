@@ -4,6 +4,7 @@ import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { ClanConfig } from '../ClanConfig';
 import { askAndClose } from '../clanScreens';
 import type { AnyDisciple } from '../DiscipleVo';
@@ -46,7 +47,9 @@ export class DiscipleHealingEatView extends skinned(DiscipleScreen, 'DiscipleHea
     setList(this.list, lines);
   }
 
-  override updateByModel(): void {
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    // An earlier portion has worked, without which these were chosen.
+    if (messageId === ProtoType.CLAN_EAT_RES) this.#counts.clear();
     if (this.disciple.ccd.value) this.refreshSoon();
     else this.closeSelf();
   }

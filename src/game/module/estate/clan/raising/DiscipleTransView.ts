@@ -19,6 +19,8 @@ export class DiscipleTransView extends skinned(DiscipleScreen, 'DiscipleTransVie
 
   override refresh(): void {
     const { disciple } = this;
+    // An earlier tap has lifted him; the grade after this one is another matter.
+    if (!disciple.isAtGradeTop()) this.closeSelf();
     const next = disciple.copy().previewAt(disciple.lv + 1);
     next.score = this.model.getScore(next);
     this.nowIcon.data = { discipleVo: disciple, nameStr: disciple.lvName, isShowScore: true };
