@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
@@ -144,6 +145,8 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
     // The reply has brought new content meanwhile, and the player may have turned to another day.
     if (!answer?.ok || !this.onStage || day !== this.#day) return;
+    // Another missed day may come there, with the same words on the button. Who taps on doesn't mean to pay for it.
+    if (isMissed) strayTaps.guard(this.getBtn);
     const { signIn, days, nextDay = dayToShow } = this.#content ?? content;
     this.select(nextDay(signIn, days.length, day));
   }

@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import { Touches } from '@test/Touches';
+import { clock } from '@/engine/clock';
+import { layOutNow } from '@/engine/ui/Box';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
@@ -70,6 +73,21 @@ test.each([
   panel.select(day);
   tap(panel.getBtn);
   expect(asked).toEqual(sent);
+});
+
+test('who taps on when a missed day is made up for does not pay for the one that takes its place', async () => {
+  const catchUp = vi.fn(async (_day: number) => ({ ...unsent, ok: true }));
+  const nextDay = (_signIn: unknown, _count: number, shown?: number) => (shown === 2 ? 1 : 2);
+  const { panel } = signInWith({ catchUp, nextDay, mayPay: () => true });
+  layOutNow();
+  const { x, y } = panel.getBtn.toGlobal({ x: 20, y: 20 });
+  const touches = new Touches(panel.parent!.parent!);
+  for (const pause of [0, 300, 1000]) {
+    clock.advance(pause);
+    touches.tap(x, y);
+    await settled();
+  }
+  expect(catchUp.mock.calls).toEqual([[2], [1]]);
 });
 
 test('a day behind the tenth has its name in words too', () => {

@@ -10,6 +10,7 @@ import type { WarfareBattleView } from './fight/WarfareBattleView';
 import type { WarfareDieTips } from './fight/WarfareDieTips';
 import type { WarfareMapView } from './map/WarfareMapView';
 import type { WarfareRankView } from './results/WarfareRankView';
+import type { WarfareTeamView } from './team/WarfareTeamView';
 import type { Team, TeamPush, WarfareBody } from './warfareRecords';
 
 const playground = new Playground();
@@ -291,6 +292,21 @@ test("a building is marked while the player's team is among its holders, whoever
     return isMarked();
   });
   expect(marks).toEqual([true, false]);
+});
+
+test('a tap meant for a team to join misses the one that has come into its place', async () => {
+  const { allVo, camp } = model();
+  const view = client.App.ViewManager.open(ViewConst.WarfareTeamView) as WarfareTeamView;
+  const countsAmong = (...uids: number[]) => {
+    model().allVo = uids.map((uid) => ({ ...allVo[0]!, uid, c: camp, vos: [] }));
+    view.refresh();
+    return client.touch(view.scroller.toGlobal({ x: 20, y: 20 }));
+  };
+  countsAmong(11, 12);
+  await client.pass(1000);
+  expect([countsAmong(11), countsAmong(12)]).toEqual([true, false]);
+  model().allVo = allVo;
+  view.closeSelf();
 });
 
 test('the rewards go on naming the own place when the ranking above them closes', async () => {

@@ -288,6 +288,8 @@ test('an egg shows its prize after the smash, and the ninth turns the page', asy
     if (smashed < 7) expect([eggs()[place]!.showItem]).toEqual(flown.mock.lastCall![0]);
   }
   expect(eggs().some(({ showItem }) => showItem)).toBe(false);
+  // Tapping on doesn't pay for an egg of the new page.
+  expect(client.touch(partsOf('YhjdActDrawView').eggList)).toBe(false);
 });
 
 test('pairs leave the board, and the next round is dealt when the last result is dismissed', async () => {

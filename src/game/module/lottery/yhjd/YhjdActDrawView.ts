@@ -5,6 +5,7 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
 import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -19,6 +20,8 @@ const SMASH_TIME = 1400;
 export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDrawSkin') {
   /** The position of the egg that was tapped last. */
   #jingDanIndex = 0;
+  /** The page that is shown, from 0. */
+  #page: number | undefined;
   #eggs: readonly Egg[] = [];
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
@@ -48,6 +51,9 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
   #showPage(): void {
     const { state, texts } = this.event;
     const page = curPage(this.event);
+    // Who taps on as the ninth egg breaks doesn't mean one of the next page.
+    if (this.#page !== undefined && page !== this.#page) strayTaps.guard(this.eggList);
+    this.#page = page;
     this.pageLb.text = `${page + 1}/${texts.reward.length}`;
     this.prizeRow.show(strToCommIconRenderData(texts.reward[page]?.prizes.map(({ item }) => item)));
     this.#eggs = Array.from({ length: EGGS_A_PAGE }, (_, index): Egg => {
