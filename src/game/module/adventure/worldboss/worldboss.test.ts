@@ -99,10 +99,11 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
   await client.until(() => model().pd === 2 * damageOf(0.4));
   // The other players' hits are told only to those who are there.
   await client.until(() => model().hits.some(({ name }) => name !== ownName()));
-  const { pd } = model();
   const isEnough = vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(false);
   await client.until(() => client.toasts.includes('疾攻符不足'));
   isEnough.mockRestore();
+  const { pd } = model();
+  await client.pass(5000);
   expect([view.fastSB.data.isShow, model().pd]).toEqual([false, pd]);
 });
 
