@@ -279,7 +279,7 @@ export default defineSandbox<Career>({
     member('Sect'),
     { open: ['SectSelect'], given: (career) => void Object.assign(career, { lid: 0, pos: 0 }) },
     member('SectHallView'),
-    member('SectNpcView', 102),
+    { ...member('SectNpcView', 102), cause: 'the jump from a method to who teaches it in the sect' },
     ...(['SectDetail', 'SectJob', 'SectSalary', 'SectChallenge', 'SectBetray'] as const).map((view) =>
       member(view),
     ),
