@@ -168,7 +168,7 @@ export default defineSandbox({
       },
       [XZSLACT]: {
         atmp: { name: '限时机缘' },
-        state: { show, expired: [] },
+        state: { show, expired: [], bom: 1 },
         icon: 'sands-of-time purple',
         countsDown: true,
       },
