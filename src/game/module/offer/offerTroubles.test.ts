@@ -71,6 +71,14 @@ test('the price that the player has chosen stays when the server names the same 
   expect(prices()[other]!.isSelect).toBe(true);
 });
 
+test('a gift that takes the place of the chosen one gets no tap that was on its way', async () => {
+  const { buyBtn } = visit<XzslActView>(ActivityIds.XZSLACT);
+  const [k] = (eventOf(ActivityIds.XZSLACT).own as { show: string[] }).show;
+  await client.pass(1000);
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.XZSLACT, show: [{ k, v: 3_600_000 }] });
+  expect(client.touch(buyBtn)).toBe(false);
+});
+
 test('a book is sold once under a double tap', async () => {
   const { panel } = visit(ActivityIds.PeerlessSkill);
   const first = () => (panel.itemList.items.items as BookOffer[][])[0]![0]!;

@@ -2,6 +2,7 @@ import { confirm } from '@/common/confirm';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -36,10 +37,12 @@ const soul = () => App.ControllerManager.getControllerModel(ControllerConst.Soul
 export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
   chooseMap: ChapterEntry | undefined;
   #mode: ExpeditionMode | undefined;
+  #wasOut = false;
 
   /** Chooses that chapter, or else the first if it is cleared. */
   open(mode: ExpeditionMode, chapterId?: number): void {
     this.#mode = mode;
+    this.#wasOut = false;
     const first = mode.chapters().find(({ id }) => chapterId === undefined || id === chapterId);
     if (first?.isPass) this.selectMap(first);
   }
@@ -48,6 +51,9 @@ export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
     const mode = this.#mode;
     if (!mode) return;
     const isOut = mode.place() !== undefined;
+    // Who calls the soul back just as it comes home doesn't mean to pay for another journey.
+    if (this.#wasOut && !isOut) strayTaps.guard(this.outBtn);
+    this.#wasOut = isOut;
     this.listView.items = mode
       .chapters()
       .map((entry) => ({ ...entry, isChoose: entry.id === this.chooseMap?.id }));

@@ -65,6 +65,17 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
   expect(view.exploreTimes).toBe(most - 1);
 });
 
+test('who calls the soul back just as it comes home by itself pays for no other journey', async () => {
+  const { panel } = client.App.ViewManager.open(ViewConst.SoulOut) as SoulOutView;
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
+  client.tell(ProtoType.OB_PUSH_ZERO, {
+    obing: { map: 6, endTime: 9000, interval: 9000, nowTotalNum: 1, pos: 0 },
+  });
+  await client.pass(1000);
+  client.tell(ProtoType.OB_PUSH_END);
+  expect(client.touch(panel.outBtn)).toBe(false);
+});
+
 test('the qualities that are ticked are saved, unless the server refuses', async () => {
   client.App.ViewManager.open(ViewConst.SendSell);
   const view = await client.sees<SendSellView>('SendSell');

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { findProduct, priceLabel } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -47,6 +48,8 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
       this.closeSelf();
       return;
     }
+    // Another gift was triggered, or the chosen one has run out: who taps now hasn't seen the new price yet.
+    if (this.#pid !== undefined && option.pid !== this.#pid) strayTaps.guard(this.buyBtn);
     // The choice is kept, so that a price never changes under the finger.
     this.#giftId = giftId;
     this.#pid = option.pid;

@@ -1,6 +1,7 @@
 import { ButtonType } from '@/common/button/ButtonType';
 import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -14,6 +15,9 @@ const RENEW = 11839;
 
 /** The card of a day: today's signs in, a missed one is made up for at a price. */
 export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: number }>, 'NewSignItemSkin') {
+  /** The day that could be signed in here when the card was last drawn. */
+  #today: number | undefined;
+
   constructor() {
     super();
     this.tap(this.getBtn, () => this.#sign());
@@ -23,6 +27,9 @@ export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: nu
     const { event, day } = this.data;
     const { type, ItemVo, img } = getSignData(event, day);
     const isMissed = type === SignType.missed;
+    // Who signs in just as the day ends doesn't mean to pay for it.
+    if (isMissed && day === this.#today) strayTaps.guard(this.getBtn);
+    this.#today = type === SignType.today ? day : undefined;
     this.dayLb.textFlow = trRich(DAY, GameUtils.parseNumberToChinese(day));
     this.pictureImg.source = img;
     this.prizeCell.update(ItemVo, true);
