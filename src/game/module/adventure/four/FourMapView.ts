@@ -9,7 +9,8 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import type { Answer } from '@/framework/module/rows';
 import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
-import { type FourMapHost, FourMapLayer } from './FourMapLayer';
+import type { FourMapHost } from './FourEvents';
+import { FourMapLayer } from './FourMapLayer';
 import type { FourBody, FourModel } from './FourModel';
 
 /** The chapter in progress: its map, the panel of the run, and what the server says to each stop. */
