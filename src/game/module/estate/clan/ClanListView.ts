@@ -1,16 +1,12 @@
 import type { FullDlg } from '@/common/frame/FullDlg';
 import { openHelp } from '@/common/popup/help/openHelp';
-import type { List } from '@/engine/ui/List';
-import type { Scroller } from '@/engine/ui/Scroller';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from './ClanModel';
 
-/** A full screen of the clan with a list and a page of help. */
+/** A full screen of the clan with a page of help. */
 export class ClanListView<Model extends BaseModel = ClanModel> extends BaseView<Model> {
   declare readonly fullDlg: FullDlg;
-  declare readonly scroller: Scroller;
-  declare readonly list: List;
 
   /** The text ids of the help and of its title. */
   protected readonly help: readonly [textId: number, titleId: number] = [0, 0];

@@ -8,7 +8,7 @@ import { type RouletteLook, takeRecord, USUAL_LOOK } from './RouletteEvent';
 import { RouletteMainView } from './RouletteMainView';
 import { XyfwActDrawView } from './XyfwActDrawView';
 import { XyfwActMissionView } from './XyfwActMissionView';
-import { getDrawRedPoint, luckyState, luckyTexts, missionRedPoints, type XyfwEvent } from './XyfwEvent';
+import { getDrawRedPoint, luckyState, luckyTexts, missionRedPoints } from './XyfwEvent';
 import '@/game/module/lottery/shared/components';
 
 const TABS = { draw: 1227, missions: 11035 };
@@ -17,8 +17,7 @@ const TABS = { draw: 1227, missions: 11035 };
 export class XyfwActController extends ActivityEventController<
   typeof luckyState,
   typeof luckyTexts,
-  RouletteLook,
-  XyfwEvent['own']
+  RouletteLook
 > {
   readonly #counter = new ModuleScope();
   /** The minutes online that the screens show. */

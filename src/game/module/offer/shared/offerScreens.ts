@@ -85,7 +85,6 @@ export function offerPopup<Event extends ActivityBaseModel>(fill: Fill<Event>, h
   return class OfferPopup extends skinned(offerPage(fill, habits), 'EventPopupSkin') {
     constructor(...args: ConstructorParameters<typeof BaseView>) {
       super(...args);
-      // Later it would leave the stage for a moment, and its arrows with it.
       this.bodyGp.addChild(this.panel).fitPopup();
     }
 
