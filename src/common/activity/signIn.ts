@@ -11,7 +11,7 @@ export interface SignIn {
 }
 
 /** What a day of a sign-in calendar offers: its reward, or to make up for having missed it. */
-export type DayState = 'claimed' | 'claimable' | 'missed' | 'toCome';
+type DayState = 'claimed' | 'claimable' | 'missed' | 'toCome';
 
 export function dayState(day: number, { ad = 0, logins, loginTake }: SignIn): DayState {
   if (isAmong(loginTake, day)) return 'claimed';
