@@ -229,6 +229,14 @@ test('a tile leads to the sign-in, where today is signed and a missed day made u
   await client.until(() => state.days.length === 3);
 });
 
+test('who signs in just as the day ends pays for no missed day', async () => {
+  push({ now: 4 });
+  const { cards } = await page<NewyearSignInView>('NewyearSignInView');
+  push({ now: 5 });
+  expect(client.touch(cards[3]!.getBtn)).toBe(false);
+  push({ now: 3 });
+});
+
 test('a task brings the points for a firework; later tiers show once the first are claimed', async () => {
   const { state } = newyear();
   const { panel, fireBtn } = await page<NewyearTaskView>('NewyearTaskView');
