@@ -7,7 +7,7 @@ const LONGEST = 120_000;
 /** Looks for something before a player gives up, two frames apart: a busy machine draws fewer, and so gets more time. */
 const PATIENCE = 750;
 /** Looks for what may be leaving already. */
-const GLANCE = 20;
+const GLANCE = 30;
 const AIM = '/test/e2e/aim.ts';
 
 export interface Size {

@@ -12,22 +12,27 @@ import { GuideFingerBg } from '@/game/module/home/guide/GuideFingerBg';
 /** A part by its name in the skin and what it shows, a text or a picture; the tutorial's finger; a cell of the map. */
 export type Target = { name: string; shows: string } | { finger: true } | { cell: GridPos };
 
-/** Milliseconds for which a target must have stood still. A tap that comes sooner may be taken for a stray one. */
-const STILL = 450;
+/** Milliseconds for which a target must have stood still: what comes under a finger takes no tap for half a second. */
+const STILL = 600;
 /** So far it may sway meanwhile, in points. */
 const SWAY = 2;
 
 /** The place of the target, once it stands still with nothing over it; nothing if that takes more looks than given. */
 export async function aim(target: Target, looks: number): Promise<PointData | undefined> {
-  let first: (PointData & { since: number }) | undefined;
+  let first: PointData | undefined;
+  let since = 0;
   for (let look = 0; look < looks; look++) {
     await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
     layOutNow();
     const place = placeOf(target);
-    if (!place) first = undefined;
-    else if (!first || Math.hypot(place.x - first.x, place.y - first.y) > SWAY) {
-      first = { x: place.x, y: place.y, since: clock.now() };
-    } else if (clock.now() - first.since >= STILL) return { x: place.x, y: place.y };
+    const isStill = place && first && Math.hypot(place.x - first.x, place.y - first.y) <= SWAY;
+    if (!isStill) {
+      first = place;
+      since = 0;
+    } else if (!since) {
+      // Only now it has been drawn there.
+      since = clock.now();
+    } else if (clock.now() - since >= STILL) return place;
   }
   return undefined;
 }
