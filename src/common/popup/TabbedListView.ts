@@ -64,7 +64,7 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
 
   #select(index: number): void {
     const tab = this.#tabs[index];
-    if (!tab || tab === this.#current) return;
+    if (!tab) return;
     // The popup may grow with a longer list, but doesn't shrink under the finger.
     const shown = this.#current ? [this.bodyGp, this.listScr] : [];
     for (const part of shown) part.minHeight = Math.max(part.minHeight, part.height);

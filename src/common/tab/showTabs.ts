@@ -16,7 +16,6 @@ export function showTabs(
   look: TabBtnType = TabBtnType.TAB_BTN1,
 ): void {
   const onSelect = (tab: number) => {
-    if (tab === tabList.getCurView()) return;
     tabList.openSeclect(tab);
     choose(tab);
   };

@@ -9,8 +9,8 @@ import type { TabItemData, TabKey } from './TabItemData';
 type Tab = Pick<TabItemData, 'name' | 'view'> & Partial<TabItemData>;
 
 /**
- * Adds what both tab lists do. A tap only tells the screen; the screen marks the tab, or opens the sub-screen that its
- * key names.
+ * Adds what both tab lists do. A tap on another tab than the current one tells the screen; the screen marks it, or opens
+ * the sub-screen that its key names.
  */
 export function tabbed<B extends new (...args: MixinArguments) => object>(Base: B) {
   return class Tabbed extends Base {
@@ -117,7 +117,8 @@ export function tabbed<B extends new (...args: MixinArguments) => object>(Base: 
     }
 
     #tapped({ item }: ItemTap): void {
-      this.onSelect?.((item as TabItemData).view as never);
+      const { view } = item as TabItemData;
+      if (view !== this.curView) this.onSelect?.(view as never);
       this.#showSelected();
     }
 

@@ -73,11 +73,11 @@ it.each([
 });
 
 describe('tabs', () => {
-  it('are as long as their tabs, and only the screen marks one', () => {
+  it('are as long as their tabs, tell of a tap on another one, and only the screen marks it', () => {
     const tapped = vi.fn();
     const list = tabList([0, 1, 2, 3], TabBtnType.TAB_BTN1, tapped);
     list.openSeclect(0);
-    touches.tap(200, 20);
+    for (const x of [20, 200]) touches.tap(x, 20);
     expect([list.width, list.height]).toEqual([570, 56]);
     expect(tapped.mock.calls).toEqual([[1]]);
     expect([states(list), list.list.selectedIndex]).toEqual([['selected', 'normal', 'normal', 'normal'], 0]);

@@ -31,9 +31,8 @@ export class DragonStoreView extends ExchangeListView {
       this.contGrp.scrollY = 0;
       this.refresh();
     };
-    const choose = (tab: number) => tab !== this.#tab && turnTo(tab);
     const tabs: number[] = [DragonStoreTab.GEM, DragonStoreTab.ISTONE];
-    this.tabList.initData(getTabListParam([tr(GEMS), tr(STONES)], tabs, choose, TabBtnType.TAB_BTN1));
+    this.tabList.initData(getTabListParam([tr(GEMS), tr(STONES)], tabs, turnTo, TabBtnType.TAB_BTN1));
     this.own(() => this.tabList.release());
     turnTo(DragonStoreTab.GEM);
   }

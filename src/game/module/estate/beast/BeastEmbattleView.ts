@@ -53,7 +53,6 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     setShown(this.tabList, !title);
     if (title) return;
     const turnTo = (tab: number) => {
-      if (tab === this.#mode) return;
       this.#mode = tab;
       this.itemScr.scrollY = 0;
       this.refresh();

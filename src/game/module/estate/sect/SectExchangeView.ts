@@ -43,7 +43,6 @@ export class SectExchangeView extends skinned(BaseView<SectModel>, 'SectExchange
   }
 
   #select(tab: number): void {
-    if (tab === this.#tab) return;
     this.#tab = tab;
     this.scroller.scrollY = 0;
     this.refresh();

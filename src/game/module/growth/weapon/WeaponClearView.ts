@@ -52,7 +52,6 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
   }
 
   #turnTo(way: WeaponClearType): void {
-    if (way === this.#way) return;
     this.#way = way;
     this.refresh();
   }

@@ -61,8 +61,7 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
     this.setResGp('release_flyupbuild');
     const names = TABS.map(([, textId]) => tr(textId));
     const keys = TABS.map(([tab]) => tab);
-    const choose = (tab: (typeof keys)[number]) => tab !== this.#tab && this.#select(tab);
-    this.tabList.initData(getTabListParam(names, keys, choose, TabBtnType.TAB_BTN2));
+    this.tabList.initData(getTabListParam(names, keys, (tab) => this.#select(tab), TabBtnType.TAB_BTN2));
   }
 
   #select(tab: (typeof TABS)[number][0]): void {

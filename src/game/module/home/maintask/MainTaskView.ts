@@ -93,7 +93,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
       list: this.iconList,
       names: chapters.map(([number]) => tr(CHAPTER, NumberToChinese(Number(number)))),
       views: chapters.map(([number]) => Number(number)),
-      onSelect: (chapter) => chapter !== this.#chapter && this.#select(chapter),
+      onSelect: (chapter) => this.#select(chapter),
     });
     this.#tabs.setBtnSelected(this.#chapter);
     this.iconScr.validateNow();

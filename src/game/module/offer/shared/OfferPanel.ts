@@ -106,7 +106,7 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
     if (names.join() !== last?.tabs.map(({ name }) => name).join()) {
       tabList.release();
       tabList.initData({
-        ...getTabListParam(names, [...names.keys()], (place) => this.#tapped(place), look),
+        ...getTabListParam(names, [...names.keys()], (place) => this.#content.tabs?.choose(place), look),
         ...TAB,
       });
     }
@@ -114,11 +114,6 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
     if (chosen !== last?.chosen) revealCell(tabScr, tabList.list, chosen);
     for (const [place, { isRed = false }] of tabs.entries())
       tabList.setBtnEff(place, null, fatxan_mc_txtx, isRed);
-  }
-
-  #tapped(place: number): void {
-    const { tabs } = this.#content;
-    if (place !== tabs?.chosen) tabs?.choose(place);
   }
 
   #showCard({ lines = [], reward = [], price, bar }: OfferContent): void {

@@ -101,9 +101,7 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
       views: [BagType.bag, BagType.space],
       itemW: 170,
       itemH: 52,
-      onSelect: (tab) => {
-        if (tab !== this.#tab) this.#select(tab);
-      },
+      onSelect: (tab) => this.#select(tab),
     });
   }
 

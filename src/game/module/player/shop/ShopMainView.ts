@@ -77,7 +77,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     if (hasSecond) {
       const types = [ShopBigType.FS, ShopBigType.XS];
       const names = types.map((type) => tr(mainTabs[type].name));
-      const choose = (type: MainType) => type !== this.#mainType && this.#showMainTab(type);
+      const choose = (type: MainType) => this.#showMainTab(type);
       this.mainTabs.initData(getTabListParam(names, types, choose, TabBtnType.TAB_BTN5));
     }
     this.#showMainTab(hasSecond ? (mainType ?? ShopBigType.XS) : ShopBigType.FS, kind, floor);

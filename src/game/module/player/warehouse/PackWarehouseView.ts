@@ -69,9 +69,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
       itemW: 80,
       itemH: 52,
       labelSize: 22,
-      onSelect: (section) => {
-        if (section !== this.#section) this.#select(section);
-      },
+      onSelect: (section) => this.#select(section),
     });
   }
 

@@ -88,7 +88,7 @@ export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
   }
 
   tabChange(channel: number): void {
-    if (channel === this.#channel || !admits(channel)) return;
+    if (!admits(channel)) return;
     this.#select(channel);
     this.refresh();
   }

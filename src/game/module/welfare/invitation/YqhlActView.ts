@@ -79,7 +79,6 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
   }
 
   tabChange(type: number): void {
-    if (type === this.viewType) return;
     this.viewType = type;
     this.#tabs.setBtnSelected(type);
     this.#toNext();

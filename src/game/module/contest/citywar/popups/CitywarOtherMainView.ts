@@ -39,7 +39,7 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
   override open(tab: number = CitywarOtherType.killRank): void {
     super.open(tab);
     const onTap = (tapped: number) => {
-      if (tapped !== this.#tab && this.#guard.isGreaterThan()) void this.#select(tapped);
+      if (this.#guard.isGreaterThan()) void this.#select(tapped);
     };
     const names = TABS.map((textId) => tr(textId));
     this.tabList.release();

@@ -36,7 +36,6 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
     this.tabList.initData(getTabListParam([tr(PERSON), tr(CAMP)], types, select, TabBtnType.TAB_BTN1));
     this.own(() => this.tabList.release());
     this.own(() => this.model.clearRankInfo());
-    this.#type = 0;
     this.#select(WarfareRankType.person);
   }
 
@@ -56,7 +55,6 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
   }
 
   #select(type: number): void {
-    if (type === this.#type) return;
     this.#type = type;
     this.currentState = type === WarfareRankType.person ? 'person' : 'camp';
     this.tabList.setBtnSelected(type);

@@ -53,7 +53,6 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
   }
 
   #choose(tab: number): void {
-    if (tab === this.#tab) return;
     this.#tab = tab;
     this.tabList.openSeclect(tab);
     this.refresh();

@@ -13,8 +13,6 @@ const TAB = 7124;
 
 /** What each boss of the trial gives for how much damage. */
 export class BeastSLGAwardView extends skinned(BaseView, 'BeastSLGAwardViewSkin') {
-  #kind = 0;
-
   override open(kind: number = BeastTF.D): void {
     super.open(kind);
     const names = TALENT_KINDS.map((one) => tr(TAB, BeastConfig.getTFName(one)));
@@ -22,13 +20,10 @@ export class BeastSLGAwardView extends skinned(BaseView, 'BeastSLGAwardViewSkin'
       getTabListParam(names, TALENT_KINDS, (tab) => this.#turnTo(tab), TabBtnType.TAB_BTN1),
     );
     this.own(() => this.tabList.release());
-    this.#kind = 0;
     this.#turnTo(kind);
   }
 
   #turnTo(kind: number): void {
-    if (kind === this.#kind) return;
-    this.#kind = kind;
     this.tabList.setBtnSelected(kind);
     this.list.items = BeastActConfig.shilian.where('type', kind).map(({ attk, reward }): CommRewardData => {
       const [low, high] = String(attk).split(',');

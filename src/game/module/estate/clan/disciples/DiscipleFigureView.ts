@@ -89,7 +89,6 @@ export class DiscipleFigureView extends skinned(BasePart, 'DiscipleFigureViewSki
   }
 
   #turnTo(type: number): void {
-    if (type === this.#type) return;
     this.#type = type;
     this.tabList.setBtnSelected(type);
     this.scroller.scrollY = 0;

@@ -15,7 +15,6 @@ export function openTabs(
 ): void {
   const strip = new CommTabList();
   const turnTo = (tab: number) => {
-    if (tab === strip.getCurView()) return;
     strip.setBtnSelected(tab);
     popup.scroller.scrollY = 0;
     show(tab);

@@ -43,7 +43,6 @@ export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'Newy
   }
 
   select(kind: number): void {
-    if (kind === this.#kind) return;
     if (!isForPlayer(kind)) toast(NO_GUILD);
     else {
       this.#kind = kind;

@@ -74,6 +74,7 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
     this.tap(this.randomBtn, () => this.#show(randomFace(this.#parts)));
     this.tap(this.saveBtn, () => this.#save());
     this.tap(this.backBtn, () => this.closeSelf());
+    this.listen(this.tabList, 'itemtap', playTap);
     this.listen(this.faceList, 'itemtap', ({ item }: ItemTap<FaceRow>) => {
       playTap();
       this.#show({ ...this.#face, [item.type]: item.id });
@@ -125,8 +126,6 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
   }
 
   #selectTab(type: number): void {
-    playTap();
-    if (type === this.#type) return;
     this.#type = type;
     this.#tabs.setBtnSelected(type);
     this.#fillList();

@@ -25,11 +25,8 @@ export function showTabs(
     listScr.scrollY = 0;
     turn(tab);
   };
-  const onTap = (tab: number) => {
-    if (tab !== tabList.curView) open(tab);
-  };
   const names = Object.values(tabs).map((textId) => tr(textId));
-  const param = getTabListParam(names, Object.keys(tabs).map(Number), onTap, TabBtnType.TAB_BTN1);
+  const param = getTabListParam(names, Object.keys(tabs).map(Number), open, TabBtnType.TAB_BTN1);
   tabList.release();
   tabList.initData({ ...param, itemW: TAB_WIDTH, gap: 0 });
   open(first);
