@@ -14,6 +14,7 @@ import { isEntranceRed } from '@/common/hubs/Entrance';
 import { homeButtons } from '@/common/hubs/homeButtons';
 import { sideIcons } from '@/common/hubs/sideIcons';
 import { playerSources } from '@/common/playerSources';
+import { guard } from '@/engine/guard';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -102,7 +103,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     );
     this.every(LOOKOUT, () => this.#refreshes.run(contests, bonds, ...lights));
     this.#refreshes.run();
-    this.#greet();
+    for (const greet of homeGreetings.values()) guard(greet);
   }
 
   override hears(controllerId: number): boolean {
@@ -207,17 +208,6 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     if (wedding) this.weddingGp.addChild(wedding);
     if (this.#chat) this.chatGp.addChild(this.#chat);
     if (import.meta.env.DEV && services.gameCfg.platform === 'debug') this.gmGp.addChild(new GmField());
-  }
-
-  /** An offer that fails must not cost the player the home screen, nor the other offers. */
-  #greet(): void {
-    for (const greet of homeGreetings.values()) {
-      try {
-        greet();
-      } catch (error) {
-        console.error(error);
-      }
-    }
   }
 
   #showNextSystem(level: number): void {
