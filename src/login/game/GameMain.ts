@@ -74,7 +74,7 @@ export class GameMain extends Group implements GameEntry {
 
   /** Logs in at the chosen server, after bringing whatever is still missing for that. */
   loginToServer(): void {
-    if (this.#hasModules) this.#logIn();
+    if (this.#hasModules || this.#tables) this.#logIn();
     else void this.#prepare();
   }
 

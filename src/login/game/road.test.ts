@@ -206,14 +206,16 @@ test('lost on the way from the list of servers, the game leaves the next try to 
   await client.until(() => isAt(client, 'HOME'));
 });
 
-test('a first start that fails for good leaves the choice of another server', async () => {
+test('a first start that fails for good leaves the choice of another server, and brings nothing twice', async () => {
   const client = await playground.client(PLAYER);
+  const bring = vi.spyOn(client.App.ResourceUtils, 'loadConfig');
   await playground.trouble('drop?at=connect&times=4');
   client.pressStart();
   await client.until(() => client.tip() && startShows(client));
   client.tapTip();
   client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
+  expect(bring).toHaveBeenCalledOnce();
 });
 
 test('a server that never answers the login leaves the choice of another one in the end', async () => {
