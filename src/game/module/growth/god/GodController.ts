@@ -1,6 +1,6 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { enter, gates, isOpen } from '@/common/gates';
+import { gates, isOpen } from '@/common/gates';
 import { menuButtons } from '@/common/hubs/menuButtons';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -50,9 +50,7 @@ export class GodController extends BaseController<GodModel> {
       level: GodConfig.getInitValue('openLv'),
       ascension: GodConfig.getInitValue('imm'),
     });
-    ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, (page) => {
-      enter(ViewConst.GodMainView, Number(page) || this.#firstPage());
-    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.GodMainView, ViewConst.GodMainView);
     menuButtons.set(BottomBtnIds.GOD, {
       picture: 'sl',
       popupOf: BottomBtnIds.CULTIVATE,
@@ -61,12 +59,5 @@ export class GodController extends BaseController<GodModel> {
       isShown: () => isOpen(ViewConst.GodMainView),
       isRed: () => this.model.getAllRed(),
     });
-  }
-
-  /** The page of the deities, or of their pieces while the first one has yet to be put together. */
-  #firstPage(): number {
-    const { model } = this;
-    const isFirst = !model.getGodRed() && Object.values(model.gs).every(({ isa }) => !isa);
-    return isFirst ? ViewConst.GodSpiritView : ViewConst.GodGodView;
   }
 }

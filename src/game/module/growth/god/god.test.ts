@@ -2,7 +2,6 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { AttrId } from '@/common/config/AttrId';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { CostItemData } from '@/common/growth/CostItem';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -122,19 +121,4 @@ test('a deity at war that the tables lack leaves no empty page', async () => {
   client.tell(ProtoType.GOD_WAR_RES, { w: 99 });
   const page = (await open()).page as GodGodView;
   expect(page.nameLb.text).not.toBe('');
-});
-
-test('the main quest leads to the pieces until the first deity is put together', async () => {
-  const { ViewMapUtils } = await import('@/common/ViewMapUtils');
-  const leadsTo = (god: object, page?: number) => {
-    client.tell(ProtoType.GOD_ACT_RES, { gs: [{ tid: FIRE, ...god }] });
-    client.App.ViewManager.closeScenceUi();
-    ViewMapUtils.jumpToDlg(ViewMapingIndex.GodMainView, page);
-    client.draw();
-    return client.viewOf<GodMainView>('GodMainView').pageId;
-  };
-  const ps = [1, 2, 3, 4, 5, 6].map((p) => ({ p }));
-  const pages = [{ ps: [] }, { ps }, { ps, isa: true }].map((god) => leadsTo(god));
-  expect(pages).toEqual([ViewConst.GodSpiritView, ViewConst.GodGodView, ViewConst.GodGodView]);
-  expect(leadsTo({ ps: [], isa: false }, ViewConst.GodGodView)).toBe(ViewConst.GodGodView);
 });
