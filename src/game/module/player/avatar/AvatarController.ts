@@ -131,11 +131,11 @@ export class AvatarController extends BaseController<AvatarModel> {
   }
 
   #update(update: RoleUpdate): void {
-    // Nothing is known of a role that isn't loaded, so there is nothing to tell of it either.
-    if (this.model.getId() === undefined) return;
     if (update.cs) this.#power.add(update.cs, this.model.avatarInfo.s ?? 0);
     this.model.updateAvatarData(update);
-    if (update.l) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.UPGRADEROLE);
+    // A role that isn't loaded or made yet has no id that the channel could be told.
+    if (update.l && this.model.getId() !== undefined)
+      void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.UPGRADEROLE);
     if (update.fl) this.#beginDay();
   }
 

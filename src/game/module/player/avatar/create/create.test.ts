@@ -8,6 +8,7 @@ import creation from '@sandbox/modules/player/creation';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
 import { randomFace } from '@/common/figure/randomFace';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { FacialChooseView } from './FacialChooseView';
@@ -80,6 +81,8 @@ test('each gender keeps its face, and a name is asked for until the server takes
 
   const birth = birthScreen(client);
   const role = () => client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { sod: 9 });
+  expect([role().id, role().sod]).toEqual([undefined, 9]);
   for (const name of ['', '青莲剑仙', '客服小二']) {
     await client.pass(500);
     birth.nameInput.text = name;
