@@ -13,6 +13,7 @@ import type { PlayQQResultView } from './shop/PlayQQResultView';
 import type { QuQuItem } from './shop/QuQuItem';
 import type { QuQuView } from './shop/QuQuView';
 import type { QuQuVo } from './shop/ShopBodies';
+import { PlayMode } from './shop/ShopConst';
 
 const TREASURE_MAP = 1414;
 
@@ -170,6 +171,13 @@ test('the cricket that the player picks fights once, and its reward comes as the
   await client.pass(500);
   expect([gains.length, screen.startGp.visible, screen.observeBtn.enabled]).toEqual([1, true, true]);
   expect(shop.getQuQuLeftNum()).toBe(plays - 1);
+});
+
+test('a cricket fight of whose end nothing is said is a draw', async () => {
+  await playground.trouble('lose?at=STORE_PALYQQ_REQ');
+  void client.applyFunc(ProtoType.STORE_PALYQQ_REQ, PlayMode.QUICK);
+  client.tell(ProtoType.STORE_PALYQQ_RES, { crickets: { npcQq: 2, avaQq: 2 } });
+  expect(client.isOpen('PlayQQResultView')).toBe(true);
 });
 
 test('a cricket fight that is told of too late brings its reward all the same', () => {

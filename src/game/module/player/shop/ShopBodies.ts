@@ -63,7 +63,7 @@ export interface QuQuVo {
   qvo?: { qqs: number[]; npcQq: number; qt?: number } | undefined;
   npcQq?: number;
   avaQq?: number;
-  /** 1 won, 0 a draw, -1 lost; nothing before it is decided. */
+  /** 1 won, -1 lost; 0 or nothing is a draw. */
   win?: number;
   ob?: ItemPair[];
 }

@@ -108,7 +108,7 @@ export class ShopController extends BaseController<ShopModel> {
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
   #tellResult(): void {
-    if (this.model.qqVo.win !== undefined) App.ViewManager.open(ViewConst.PlayQQResultView);
+    App.ViewManager.open(ViewConst.PlayQQResultView);
   }
 }
 
