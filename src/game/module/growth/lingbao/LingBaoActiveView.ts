@@ -34,7 +34,6 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     const isPossessed = model.isFuShen(vo);
     this.fuShenBtn.label = tr(isPossessed ? POSSESS.end : POSSESS.begin);
     this.fuShenBtn.look = isPossessed ? 'jade' : 'gold';
-    this.fuShenBtn.setGrey(!model.isStarLvEnough(vo, false));
     App.MCUtils.setBtnEffect(this.lvUpBtn, yuanBtnEff, model.getLvUpRedPoint(vo.tid), BADGE);
     App.MCUtils.setBtnEffect(this.starUpBtn, yuanBtnEff, model.getStarUpRedPoint(vo.tid), BADGE);
   }

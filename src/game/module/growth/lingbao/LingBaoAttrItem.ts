@@ -52,6 +52,5 @@ export class LingBaoAttrItem extends skinned(BaseCell<SideOf>, 'LingBaoAttrItemS
     const { name, value, cap } = standing(this.data);
     this.nameLab.text = name;
     Object.assign(this.expBar, { maximum: cap, value });
-    this.addBtn.setGrey(value >= cap);
   }
 }

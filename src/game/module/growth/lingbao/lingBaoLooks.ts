@@ -61,9 +61,8 @@ export function styledName(vo: LingBaoVo, ground: 'paper' | 'ink'): Rich {
   return toHtmlStr(getVoName(vo), { color: QUALITIES[vo.qua - 1]?.[ground === 'paper' ? 0 : 1] });
 }
 
-/** A button glows while it can be used. Else it is grey, and a tap tells why or leads to what is missing. */
+/** A button glows while it can be used. Else a tap tells why, or leads to what is missing. */
 export function showReady(button: BaseButton, isReady: boolean): void {
-  button.setGrey(!isReady);
   App.MCUtils.setBtnEffect(button, buttonEff, isReady);
 }
 
