@@ -71,15 +71,12 @@ export class RankModel extends BaseModel {
     super.updateData(body, options);
   }
 
-  /** Forgets the board, and gives what was held of it. */
-  clearRankInfo(): Pick<RankModel, 'tp' | 'currPage' | 'allPage' | 'as' | 'me'> {
+  clearRankInfo(): void {
     const { tp, currPage, allPage, as, me } = this;
-    const held = { tp, currPage, allPage, as, me };
-    if (tp !== NONE) this.#earlier.set(tp, Object.assign(new RankModel(), held));
+    if (tp !== NONE) this.#earlier.set(tp, Object.assign(new RankModel(), { tp, currPage, allPage, as, me }));
     this.tp = this.currPage = this.allPage = this.#refused = NONE;
     this.as = {};
     this.me = undefined;
-    return held;
   }
 
   /** The server refuses to show this board: it counts as one that nobody is on. */

@@ -51,16 +51,12 @@ export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabCon
     return ranking().boardOf(this.#board.id);
   }
 
-  /** However the request ends, the hall hears of it: its tabs wait for that. */
+  /** The hall's tabs wait until they hear of the board, be it that no reply comes. */
   async #look(page: number): Promise<void> {
     const { id } = this.#board;
-    const before = ranking().clearRankInfo();
-    const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.RANK_LOOK_REQ_1, id, page);
-    if (answer?.ok || !this.isShow()) return;
     ranking().clearRankInfo();
-    // The page that was there stays if the one beside it didn't come.
-    if (before.tp === id) Object.assign(ranking(), before);
-    ranking().notify(ProtoType.RANK_LOOK_RES);
+    const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.RANK_LOOK_REQ_1, id, page);
+    if (answer?.lost) ranking().notify(ProtoType.RANK_LOOK_RES);
   }
 
   #show(): void {

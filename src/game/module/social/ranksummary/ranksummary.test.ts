@@ -91,16 +91,6 @@ test('a board that a screen above has loaded leaves the podium alone', async () 
   expect(nameLb.text).toBe(before);
 });
 
-test('a page that is refused leaves the one before', async () => {
-  await playground.trouble('refuse?at=RANK_LOOK_REQ');
-  client.tap(page().rightBtn);
-  await client.until(() => !rankings().isEmpty);
-  await client.pass(600);
-  await shows(1);
-  client.tap(page().rightBtn);
-  await shows(2);
-});
-
 test('two pages that were asked for at once never share the list', async () => {
   const { tp, allPage } = rankings();
   const next = [{ r: model().size + 1 }, { r: model().size + 2 }];
