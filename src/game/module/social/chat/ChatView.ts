@@ -57,9 +57,7 @@ export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
     super.open(channel, log, crossChannel, byViewId);
     this.#secondType = log;
     this.#crossChannel = crossChannel;
-    const channels = [...channelsOfMode(crossChannel, byViewId), world, league, system, LOG];
-    // The chat bar also tells what is said in other contests.
-    this.#makeTabs([...new Set([...channels, channel])]);
+    this.#makeTabs([...channelsOfMode(crossChannel, byViewId), world, league, system, LOG]);
     this.emojiBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
     this.own(() => App.ViewManager.close(ViewConst.EmojiView));
     this.#select(admits(channel) ? channel : world);
