@@ -75,8 +75,8 @@ export class MarriageController extends BaseController<MarriageModel> {
           body: (type: number) => ({ type }),
           merge: (body, [answer]) => {
             this.model.updateData(body);
-            // Whom the player has refused no longer keeps him from proposing, and whom he has married asks no more.
-            if (answer === ProposalAnswer.refuse || body.house) this.model.endProposal();
+            // Whom the player has refused no longer keeps him from proposing.
+            if (answer === ProposalAnswer.refuse) this.model.endProposal();
           },
           after: ({ house }) => {
             if (house) showCard(MarriageCardType.wedding);
