@@ -110,7 +110,6 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
       this.panel.show({
         step: next,
         heading: 11272,
-        now: model.getSkinAttr(tid, 0),
         costText: (price) => trRich(7070, namedPrice(price, new Rich(`${heldCount(price)}/${price.v}`))),
         button: { ...shared, label: 705, run: () => void this.#activate(tid) },
       });
