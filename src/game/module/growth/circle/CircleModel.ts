@@ -1,4 +1,3 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { type Step, step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -188,12 +187,11 @@ export class CircleModel extends BaseModel {
 
   getAllRed(): boolean {
     return (
-      AvatarUtil.getCircleOpen() &&
-      (this.getUpgradeRed() ||
-        this.getStageRed() ||
-        this.getAuraRed() ||
-        this.getAwakeRed() ||
-        this.getSoarRed())
+      this.getUpgradeRed() ||
+      this.getStageRed() ||
+      this.getAuraRed() ||
+      this.getAwakeRed() ||
+      this.getSoarRed()
     );
   }
 }
