@@ -113,7 +113,6 @@ export class LingBaoController extends BaseController<LingBaoModel> {
     gates.set(ViewConst.LingBaoMainView, {
       day: LingBaoConfig.getInitValue('openDay'),
       level: LingBaoConfig.getInitValue('openLv'),
-      ascension: LingBaoConfig.getInitValue('imm'),
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.LingBaoMainView, ViewConst.LingBaoMainView);
     guide<LingBaoMainView>(ViewConst.LingBaoMainView, {
