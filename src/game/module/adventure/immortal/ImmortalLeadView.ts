@@ -1,4 +1,3 @@
-import { askTwice } from '@/common/askTwice';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -17,10 +16,7 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
   override open(): void {
     this.setResGp('release_lead');
     super.open();
-    void askTwice(
-      () => this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load),
-      () => this.isShow() && !this.model.fvs.length,
-    );
+    this.eachConnection(() => void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load));
   }
 
   /** Whom the player has selected stays so for as long as he is listed. */

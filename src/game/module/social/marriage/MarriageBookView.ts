@@ -1,4 +1,3 @@
-import { askTwice } from '@/common/askTwice';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -18,10 +17,7 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   override open(): void {
     super.open();
-    void askTwice(
-      () => this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ),
-      () => this.isShow() && !this.#players.length,
-    );
+    this.eachConnection(() => void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ));
   }
 
   override refresh(): void {

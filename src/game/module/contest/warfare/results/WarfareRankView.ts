@@ -1,4 +1,3 @@
-import { askTwice } from '@/common/askTwice';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -20,10 +19,7 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
-    void askTwice(
-      () => this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person),
-      () => this.isShow() && !this.model.as,
-    );
+    this.eachConnection(() => void this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person));
     // The rewards may lie below it, and name the own place too.
     this.own(() => App.ViewManager.isOpen(ViewConst.WarfareRewardView) || this.model.clearRankInfo());
   }

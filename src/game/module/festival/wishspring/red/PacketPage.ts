@@ -1,5 +1,4 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { askTwice } from '@/common/askTwice';
 import type { Label } from '@/engine/ui/Label';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { PacketDetail, RedPacket, WishEvent } from '../WishEvent';
@@ -13,10 +12,7 @@ export class PacketPage extends ActivityPage<WishEvent> {
     const { state } = this.event;
     state.rdts = undefined;
     nameLb.text = titleOf(packet);
-    void askTwice(
-      () => this.applyFunc(ProtoType.CHUNJIE_REDPACKETDETAIL_REQ, packet.uid),
-      () => this.isShow() && !this.event.state.rdts,
-    );
+    this.eachConnection(() => void this.applyFunc(ProtoType.CHUNJIE_REDPACKETDETAIL_REQ, packet.uid));
     this.own(() => {
       state.rdts = undefined;
     });

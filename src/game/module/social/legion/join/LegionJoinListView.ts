@@ -1,4 +1,3 @@
-import { askTwice } from '@/common/askTwice';
 import { setList } from '@/common/list/setList';
 import { onReadToEnd } from '@/common/popup/onReadToEnd';
 import { skinned } from '@/engine/ui/Component';
@@ -31,7 +30,6 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     super.open(sharedId);
     this.#sharedId = sharedId;
     onReadToEnd(this, this.listScr, () => this.#loadNextPage());
-    this.#loadNextPage();
   }
 
   override refresh(): void {
@@ -60,12 +58,13 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     this.tap(this.quickBtn, () => this.applyFunc(ProtoType.LEGION_QUICKJOIN_REQ));
   }
 
+  protected override askForList(): void {
+    if (!this.#page) this.#loadNextPage();
+  }
+
   #loadNextPage(): void {
     if (this.#pages !== undefined && this.#page >= this.#pages) return;
-    void askTwice(
-      () => this.applyFunc(ProtoType.LEGION_LOADLIST_REQ, this.#page + 1, PAGE),
-      () => this.isShow() && !this.#page,
-    );
+    void this.applyFunc(ProtoType.LEGION_LOADLIST_REQ, this.#page + 1, PAGE);
   }
 
   #addPage({ cp, ap, ll }: GuildPage): void {
