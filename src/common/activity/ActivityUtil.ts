@@ -59,12 +59,6 @@ export class ActivityUtil {
     return model instanceof ActivityBaseModel ? model.of(id) : undefined;
   }
 
-  /** Gives the event back, and lets whatever is just being drawn hear of its changes, as a dialog of another module. */
-  static heard<Event extends { readonly id: number }>(event: Event): Event {
-    this.getActivityModelById(event.id);
-    return event;
-  }
-
   static getActivityView(id: number): ActivityView | undefined {
     return activities.get(id)?.view;
   }

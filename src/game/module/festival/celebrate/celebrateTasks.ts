@@ -25,7 +25,7 @@ const tasks = holidayTasks({
   claim: 'CHRISTMASTWO_PRESENTREWARD_REQ',
   texts: TEXTS,
   // The jumps outlast the event, the claims don't.
-  row: ({ event: _event, ...goal }) => wordedRow(TEXTS, goal),
+  row: ({ event, ...goal }) => wordedRow(TEXTS, { ...goal, glows: !event?.isDark }),
 });
 
 const isKindRed = (event: CelebrateEvent, kind: TaskKind) =>
@@ -48,11 +48,7 @@ export class CelebrateTaskView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     this.panel.show({
       cell: CommTaskItem,
       firstTab,
-      tabs: tabs.map(({ name, rows }, place) => ({
-        name,
-        rows: rows.map((row) => ({ ...row, glows: row.glows && !event.isEnd() })),
-        isRed: isKindRed(event, KINDS[place]!),
-      })),
+      tabs: tabs.map((tab, place) => ({ ...tab, isRed: isKindRed(event, KINDS[place]!) })),
       onTab: (place) => this.#showLine(KINDS[place]!),
     });
   }

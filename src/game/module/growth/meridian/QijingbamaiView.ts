@@ -137,6 +137,6 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
 
   #setBreaking(isBreaking: boolean): void {
     this.#isBreaking = isBreaking;
-    if (this.isShow()) this.refresh();
+    this.refreshSoon();
   }
 }

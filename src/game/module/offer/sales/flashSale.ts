@@ -1,6 +1,5 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { activity } from '@/common/activity/activity';
 import { fields, list, number, once, pair, rows, text } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -9,6 +8,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -79,7 +79,9 @@ function askCount(event: FlashSale, entry: Entry): void {
   const { cost } = entry;
   if (leftFor(event, entry) <= 0) toast(13023);
   else if (ItemUtils.isItemEnough(cost))
-    App.ViewManager.open(ViewConst.CommShopBuyView, () => offerOf(ActivityUtil.heard(event), entry));
+    App.ViewManager.open(ViewConst.CommShopBuyView, () =>
+      offerOf(App.ControllerManager.getControllerModel(ControllerConst.FlashSaleAct), entry),
+    );
   else if (cost.k !== ItemIds.gold) toast(6075, ItemConfig.getItemName(cost.k));
   else {
     App.ViewManager.open(ViewConst.CommonTipNewView, {

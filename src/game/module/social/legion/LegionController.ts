@@ -16,6 +16,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import type { RequestRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { LegionDonateRender } from './duties/LegionDonateRender';
@@ -188,7 +189,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_DAYREWARD_REQ: {},
         LEGION_SHOP_REQ: { body: (id: number, num: number) => ({ id, num }) },
         LEGION_SKILLUP_REQ: { body: (id: Numeric) => ({ id }), repeats: true },
-        LEGION_CONTRIBUTE_REQ: { body: (id: Numeric) => ({ id }), notify: ({ crit }, [id]) => [id, crit] },
+        LEGION_CONTRIBUTE_REQ: { body: (id: Numeric) => ({ id }) } satisfies RequestRow<{ crit?: number }>,
         LEGION_ACTREWARD_REQ: { body: (score: number) => ({ score }) },
 
         LEGION_TASKSTART_REQ: { body: (id: number) => ({ id }) },

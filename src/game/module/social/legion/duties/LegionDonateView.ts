@@ -5,7 +5,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { GuildScreen } from '../GuildScreen';
 import { LegionConfig } from '../LegionConfig';
 import type { DonateData } from './LegionDonateRender';
@@ -21,11 +20,7 @@ export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin
     this.#show();
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number, kindId?: Numeric, critical = 0): void {
-    this.#show(messageId === ProtoType.LEGION_CONTRIBUTE_RES ? { kindId, critical } : undefined);
-  }
-
-  #show(lucky?: { kindId: Numeric | undefined; critical: number }): void {
+  #show(luckyId?: Numeric, critical = 0): void {
     const { act, ars, dns } = this.model;
     this.activityLb.text = act;
     const boxes = LegionConfig.getDonateReward().map(({ score, ob }) => ({
@@ -44,7 +39,7 @@ export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin
         donateNumMax: prices.length,
         isOver: donateNum >= prices.length,
         costNum: prices[donateNum] ?? 0,
-        showBj: lucky?.kindId === donateConf.id ? lucky.critical : 0,
+        showBj: donateConf.id === luckyId ? critical : 0,
         donateCB: (kind) => this.#donate(kind),
       };
     });
@@ -52,6 +47,9 @@ export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin
   }
 
   #donate({ donateConf: { id, costtype }, costNum }: DonateData): void {
-    payOrTip({ k: Number(costtype), v: costNum }, () => this.applyFunc(ProtoType.LEGION_CONTRIBUTE_REQ, id));
+    payOrTip({ k: Number(costtype), v: costNum }, async () => {
+      const body = await this.answerTo(this.applyFunc(ProtoType.LEGION_CONTRIBUTE_REQ, id));
+      if (body) this.#show(id, body.crit);
+    });
   }
 }
