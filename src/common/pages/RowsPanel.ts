@@ -4,13 +4,10 @@ import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BasePart } from '@/framework/view/BasePart';
-import type { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../display/setShown';
 import type { BannerData } from '../label/CommBanTimeRender';
-import type { CommTaskItemData } from '../label/CommTaskItem';
 import type { IconTextData } from '../label/IconText';
 import { CommArrow } from '../list/CommArrow';
-import { openAtLight } from '../list/openAtLight';
 import { getTabListParam } from '../tab/getTabListParam';
 import { TabBtnType } from '../tab/TabBtnType';
 
@@ -76,11 +73,6 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     this.tap(this.btn, () => this.#content.button?.tap());
   }
 
-  /** Where claimed goals keep their place, the list opens at what waits to be claimed, or else at what comes next. */
-  opened(screen: BaseView): void {
-    openAtLight(screen, this.itemScr, this.itemList, (row) => row === this.#next);
-  }
-
   show(content: RowsContent<unknown>): void {
     const { banner, button, tabs = [], firstTab = 0 } = content;
     this.#content = content;
@@ -115,12 +107,6 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     for (const part of [this, this.listGp, this.itemScr]) part.percentHeight = Number.NaN;
     this.itemScr.maxHeight = MOST_IN_POPUP;
     for (const label of [this.descLb, this.emptyLb]) label.color = Palette.note;
-  }
-
-  get #next(): Partial<CommTaskItemData> | undefined {
-    if (this.#content.returnsToTop) return undefined;
-    const rows = this.itemList.items.items as readonly Partial<CommTaskItemData>[];
-    return rows.find(({ isClaimable }) => isClaimable) ?? rows.find(({ isReceive }) => isReceive === false);
   }
 
   #showTabs(tabs: readonly RowTab<unknown>[], chosen: number): void {

@@ -9,12 +9,10 @@ import { type Reward, strArraytoItemVo, toPair } from '@/framework/helpers/rewar
 import type { Answer } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import type { BaseView } from '@/framework/view/BaseView';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
 import { ItemUtils } from '../ItemUtils';
-import { openAtLight } from '../list/openAtLight';
 import { RewardStrip } from '../popup/reward/RewardStrip';
 import type { DayLook, SignInDayData } from './SignInDayItem';
 
@@ -67,11 +65,6 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
   /** The chosen day, from the first `show` on. */
   get day(): number {
     return this.#day ?? 1;
-  }
-
-  /** A long calendar opens at the chosen day. */
-  opened(screen: BaseView): void {
-    openAtLight<SignInDayData>(screen, this.dayScr, this.dayList, ({ isSelect }) => isSelect);
   }
 
   show(content: SignInContent): void {

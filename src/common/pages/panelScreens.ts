@@ -7,8 +7,6 @@ import { ActivityPage } from '../activity/ActivityPage';
 /** A part that fills a page or a popup. It shows what it is given and knows no event. */
 export interface Panel<Content> extends Component {
   show(content: Content): void;
-  /** Its screen opens; `show` follows. */
-  opened?(screen: BaseView): void;
   /** Its event has changed, and not just something that the event hears; `show` follows. */
   eventChanged?(): void;
   /** It lies on the paper of a popup, and is as high as what it holds. */
@@ -30,7 +28,6 @@ export function panelPage<Event extends ActivityBaseModel, Content>(
     override open(activityId?: number, ...args: unknown[]): void {
       super.open(activityId, ...args);
       this.args = args;
-      this.panel.opened?.(this);
     }
 
     override refresh(): void {

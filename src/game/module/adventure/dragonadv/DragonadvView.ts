@@ -1,6 +1,5 @@
 import { enter, isOpen } from '@/common/gates';
 import { letsIn } from '@/common/hubs/letsIn';
-import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -27,9 +26,6 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
     super.open();
     this.eachConnection(() => void this.applyFunc(ProtoType.DADV_STORE_REQ));
     this.own(() => this.#showGlows([]));
-    const { dvo, os } = this.model;
-    const atHand = dvo?.id ?? Math.max(...os);
-    openAtLight<ChapterBanner>(this, this.scroller, this.list, ({ chapterId }) => chapterId === atHand);
   }
 
   override refresh(): void {

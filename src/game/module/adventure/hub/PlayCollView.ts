@@ -1,9 +1,7 @@
 import { PlayType } from '@/common/hubs/PlayType';
-import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { isLit } from './cards';
-import { PlayCollConfig, type PlayRow } from './PlayCollConfig';
+import { PlayCollConfig } from './PlayCollConfig';
 
 const TITLES: Readonly<Record<number, string>> = {
   [PlayType.LUNHUI]: 'll_fonts_lhxj_png',
@@ -20,7 +18,7 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
     super.open(type);
     this.#type = type;
     this.fullDlg.titleImgStr = TITLES[type] ?? '';
-    openAtLight<PlayRow>(this, this.scroller, this.list, isLit);
+    this.scroller.scrollY = 0;
   }
 
   override refresh(): void {

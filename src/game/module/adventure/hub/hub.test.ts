@@ -73,24 +73,6 @@ test.each([
   },
 );
 
-test('a list opens at its first lit card, and stays where the player has scrolled it', async () => {
-  const { playCards } = await import('@/common/hubs/playCards');
-  const { PlayCollConfig } = await import('./PlayCollConfig');
-  const rows = PlayCollConfig.getConfList(PlayType.LUNHUI);
-  const last = Number(rows.at(-1)!.id);
-  const before = playCards.get(last)!;
-  playCards.set(last, { ...before, level: 0, isRed: () => true });
-  await showCard({ isRed: () => false });
-  const { scroller, list: cards } = list()!;
-  const isSeen = () => scroller.scrollY + scroller.height >= cards.placeOf(rows.length - 1).y + 1;
-  expect([scroller.scrollY > 0, isSeen()]).toEqual([true, true]);
-  scroller.scrollY = 0;
-  arena().notify();
-  await client.pass(50);
-  expect(scroller.scrollY).toBe(0);
-  playCards.set(last, before);
-});
-
 test('a cooldown greys the button until it is over', async () => {
   const { clock } = await import('@/engine/clock');
   const end = clock.now() + 2500;

@@ -1,5 +1,3 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
-import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -18,9 +16,6 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
 
   override open(): void {
     super.open();
-    openAtLight<NumberedSeat>(this, this.seatScr, this.seatList, ({ fashion }) =>
-      AvatarUtil.isMe(fashion?.aid),
-    );
     void this.applyFunc(ProtoType.OVERLORD_FIGHT_CD_REQ);
     this.every(1000, () => {
       this.model.countDown();

@@ -191,26 +191,6 @@ test('a refused hunt leaves the monster; a cleared stage brings the next', async
   expect(page.buyBtn.enabled).toBe(false);
 });
 
-test.each([
-  ['the first that waits', [1, 2, 3, 4, 5, 6], 6],
-  ['what comes next, where none waits', [1, 2, 3, 4, 5, 6, 7], 7],
-])('the running totals open at %s', async (_, targets, place) => {
-  const { AnniversaryConfig } = await import('./AnniversaryConfig');
-  const totals = Array.from({ length: 12 }, (_total, index) => ({
-    id: index + 1,
-    times: index + 1,
-    reward: '1002:1',
-  }));
-  const table = vi.spyOn(AnniversaryConfig, 'targets', 'get').mockReturnValue(totals);
-  tell(ProtoType.ACTIVITY_REFRESH_PUSH, { total: 7, targets });
-  client.App.ViewManager.open(ViewConst.DuanWuTotalView, event().id);
-  await client.pass(50);
-  const { itemScr, itemList } = panel<RowsPanel>('DuanWuTotalView');
-  expect(itemScr.scrollY).toBe(itemList.placeOf(place).y - itemList.placeOf(0).y);
-  client.App.ViewManager.close(ViewConst.DuanWuTotalView);
-  table.mockRestore();
-});
-
 test('after the end outfits are refused and the look goes; taken away, it says so once', async () => {
   tab('AnniversaryOutwardView');
   tell(ProtoType.ACTIVITY_REFRESH_PUSH, { rs: 1 });

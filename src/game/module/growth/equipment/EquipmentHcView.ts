@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { qualityName } from '@/common/item/qualityName';
-import { openAtLight } from '@/common/list/openAtLight';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -39,7 +38,6 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     const classes = EquipmentConfig.runetype.rows;
     const first = classes.find(({ type }) => this.model.getComplexRuneByClass(type)) ?? classes[0];
     this.#unfold(first?.type ?? 0);
-    openAtLight<RuneTagData>(this, this.tagScr, this.tagList, ({ rune }) => rune === this.#rune);
   }
 
   /** What a merge has used up may be told after its reply. Other news of the ring leave the player's choice alone. */

@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
-import { openAtLight } from '@/common/list/openAtLight';
+import { openAtChoice } from '@/common/list/openAtChoice';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -35,7 +35,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
     this.#fill((choices) => first(choices, slot));
-    openAtLight<Choice>(this, this.mainScr, this.mainList, ({ tid }) => tid === this.#selected?.tid);
+    openAtChoice<Choice>(this, this.mainScr, this.mainList, ({ tid }) => tid === this.#selected?.tid);
     this.listen(this.mainList, 'change', () => this.#showSelected());
     this.listen(this.mainList, 'itemtap', () => {
       this.descScr.scrollY = 0;

@@ -1,5 +1,4 @@
 import { enter, isOpen } from '@/common/gates';
-import { openAtLight } from '@/common/list/openAtLight';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -18,7 +17,6 @@ export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
   override open(): void {
     super.open();
     this.fullDlg.addHomeBottomIds(ViewConst.PetView);
-    openAtLight<PetItemData>(this, this.scroller, this.list, ({ isEffect }) => isEffect);
   }
 
   override refresh(): void {

@@ -1,7 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
 import { ListDirection } from '@/common/list/ListDirection';
-import { openAtLight } from '@/common/list/openAtLight';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -39,7 +38,6 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
     super.open(pageId, kind ?? this.model.spiritVos.find(({ isOpen }) => isOpen)?.tid ?? 1);
     this.addLab.visible = this.effImg.visible = this.#isStarFlying = false;
     this.scope.play(playKeyframes(this, GLOW, { loop: true }));
-    openAtLight<SpiritItemData>(this, this.toolScroller, this.toolList, ({ isSelected }) => isSelected);
   }
 
   override updateByModel(model: BaseModel, change?: unknown, kind?: unknown): void {

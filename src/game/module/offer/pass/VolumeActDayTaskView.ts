@@ -3,8 +3,6 @@ import { taskRow } from '@/common/activity/goalRows';
 import type { RewardBox } from '@/common/boxes/ArenaBoxView';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import type { CommTaskItemData } from '@/common/label/CommTaskItem';
-import { openAtLight } from '@/common/list/openAtLight';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -46,7 +44,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
   override open(activityId?: number, tab: number = VolumeType.dayTask): void {
     super.open(activityId, tab);
     this.#tab = tab in TABS ? tab : VolumeType.dayTask;
-    openAtLight<CommTaskItemData>(this, this.taskScr, this.taskList, ({ isClaimable }) => isClaimable);
+    this.taskScr.scrollY = 0;
   }
 
   override refresh(): void {

@@ -5,7 +5,6 @@ import { awardState } from '@/common/activity/tiers';
 import { watchAdvert } from '@/common/adverts';
 import { deliverEarned } from '@/common/deliver';
 import { setShown } from '@/common/display/setShown';
-import { openAtLight } from '@/common/list/openAtLight';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -38,7 +37,6 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
   override open(): void {
     super.open();
     this.#isShaking = false;
-    openAtLight<FateDay>(this, this.dayScr, this.dayList, ({ isReceive }) => !isReceive);
     this.tap(this.begBtn, () => void this.#shake(() => this.applyFunc(ProtoType.ACT_FORTUNE_BEG_REQ)));
     this.tap(this.againBtn, () => void this.#shake(() => this.#askAgain(0)));
     const drawn = () => `${this.event.state.ty} ${this.event.state.watchs}`;

@@ -1,7 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
@@ -21,7 +20,6 @@ import {
   getMoreDataByType,
   getRemainNum,
   type InviteEvent,
-  type InviteTier,
   MoreType,
 } from './invitations';
 import { INVITE_TAB, reportShare } from './sharing';
@@ -54,7 +52,6 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.own(() => this.#tabs.release());
     this.viewType = MoreType.invate;
     this.#tabs.setBtnSelected(this.viewType);
-    this.#toNext();
     this.eachConnection(() => void this.applyFunc(ProtoType.ACT_SHARE_REFRESH_REQ));
     this.#openShareBar();
   }
@@ -81,7 +78,7 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
   tabChange(type: number): void {
     this.viewType = type;
     this.#tabs.setBtnSelected(type);
-    this.#toNext();
+    this.itemScr.scrollY = 0;
     this.refresh();
   }
 
@@ -90,11 +87,6 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.setResGp('release_1037');
     this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.refreshBtn, () => void platform.fireEvent(FireEventType.CHANGE_SHARETOFRIEND));
-  }
-
-  /** Claimed invitations keep their place, so their list begins at the first that isn't claimed. */
-  #toNext(): void {
-    openAtLight<Partial<InviteTier>>(this, this.itemScr, this.giftList, ({ isReceive }) => !isReceive);
   }
 
   #showWait(): void {

@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { shortOf } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
@@ -14,7 +13,6 @@ import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
 import { HELD_AND_NEEDED } from '../clanScreens';
-import type { DTaskVo } from '../DTaskVo';
 import { showBar } from '../showBar';
 
 const RECOVERY = 12619;
@@ -26,11 +24,6 @@ const LIST_FULL = 12637;
 /** The door tasks: those on offer, those that run and those to be claimed. */
 export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoorTaskViewSkin') {
   protected override readonly help = [12585, 12584] as const;
-
-  override open(): void {
-    super.open();
-    openAtLight<DTaskVo>(this, this.scroller, this.list, (task) => this.model.isTask(task));
-  }
 
   override refresh(): void {
     const { clan } = this.model;

@@ -1,4 +1,3 @@
-import { openAtLight } from '@/common/list/openAtLight';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -13,11 +12,6 @@ const AT_TOP = 700;
 
 /** The clan's name and experience, and all its levels. */
 export class ClanMsgView extends skinned(BaseView<ClanModel>, 'ClanMsgViewSkin') {
-  override open(): void {
-    super.open();
-    openAtLight<{ isCurrent: boolean }>(this, this.scroller, this.list, ({ isCurrent }) => isCurrent);
-  }
-
   override refresh(): void {
     const { name, lv, exp, levelRow } = this.model.clan;
     const need = toNumber(levelRow?.exp);

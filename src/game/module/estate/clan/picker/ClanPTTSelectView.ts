@@ -1,4 +1,4 @@
-import { openAtLight } from '@/common/list/openAtLight';
+import { openAtChoice } from '@/common/list/openAtChoice';
 import { setList } from '@/common/list/setList';
 import { goWithScreen } from '@/common/popup/goWithScreen';
 import { skinned } from '@/engine/ui/Component';
@@ -50,7 +50,7 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
         .getSortDiscipleList()
         .sort((a, b) => Number(!!whyNotSent(a)) - Number(!!whyNotSent(b)) || worth(b) - worth(a));
     this.#choice = new DiscipleChoice({ offered, refusal: whyNotSent, chosen, size });
-    openAtLight<PickerLine>(this, this.scroller, this.list, ({ isSelect }) => isSelect);
+    openAtChoice<PickerLine>(this, this.scroller, this.list, ({ isSelect }) => isSelect);
   }
 
   override refresh(): void {

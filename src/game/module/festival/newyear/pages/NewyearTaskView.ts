@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { GameUtils } from '@/common/GameUtils';
-import { openAtLight } from '@/common/list/openAtLight';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { NewyearConfig } from '../NewyearConfig';
@@ -10,12 +9,6 @@ import { nextFirework, taskLists } from './taskLists';
 
 /** The fireworks that the points of tasks set off, and below them the tasks and totals. */
 export class NewyearTaskView extends skinned(ActivityPage<NewyearEvent>, 'NewyearTaskViewSkin') {
-  /** Those that are taken may fill the whole row. */
-  override open(): void {
-    super.open();
-    openAtLight<{ isTaken: boolean }>(this, this.fireworkScr, this.fireworkList, ({ isTaken }) => !isTaken);
-  }
-
   override refresh(): void {
     const { num, take, xq } = this.event.state;
     const next = nextFirework(this.event);
