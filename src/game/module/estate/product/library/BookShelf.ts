@@ -39,7 +39,6 @@ export class BookShelf extends skinned(BasePart, 'BookShelfPanelSkin') {
     super.childrenCreated();
     const names = TAB_NAMES.map((id) => tr(id));
     const turnTo = (tab: number) => {
-      if (tab === this.#tab) return;
       this.#tab = tab;
       this.refresh();
       this.bookGp.scrollY = 0;
