@@ -16,7 +16,8 @@ interface WorkshopBody {
   beastVos?: readonly BeastRecord[];
   /** The uids of beasts that are gone. */
   rm?: readonly Numeric[];
-  trs?: readonly TalentRecord[];
+  /** What is 0 may be left out. */
+  trs?: readonly (Pick<TalentRecord, 'type'> & Partial<TalentRecord>)[];
   tacs?: readonly { cid: number; pos: number; level: number }[];
   items?: Readonly<Record<number, number>>;
 }
@@ -27,7 +28,7 @@ const GRIDS = 40;
 /** The player's beasts, talents, tactics boards and beast bag. */
 export class BeastModel extends BaseModel {
   readonly beasts = new Map<string, BeastVo>();
-  tfVos: Record<number, TalentRecord> = {};
+  tfVos: Record<number, Partial<TalentRecord>> = {};
   /** The levels by board and position. */
   tacs: Record<number, Record<number, number>> = {};
   items: Record<number, number> = {};
@@ -70,7 +71,7 @@ export class BeastModel extends BaseModel {
   }
 
   getTFVo(kind: number): TalentRecord {
-    return this.tfVos[kind] ?? { type: kind, level: 0, times: 0 };
+    return { type: kind, level: 0, times: 0, ...this.tfVos[kind] };
   }
 
   getTacLv(boardId: number, pos: number): number {

@@ -340,6 +340,8 @@ test('talents, repairs and healing follow their tables', async () => {
   const { BeastConfig } = await import('./BeastConfig');
   const { BeastActConfig } = await import('./BeastActConfig');
   expect(BeastConfig.getTFAdd(1, 2, 3)).toBe(0.12);
+  workshop().updateData({ trs: [{ type: 2, level: 1 }] });
+  expect(workshop().getTFVo(2)).toEqual({ type: 2, level: 1, times: 0 });
   expect([70, 69.5, 0].map((blood) => BeastActConfig.getRepairCost(blood)?.v)).toEqual([100, 200, 30]);
   const { sjyVo } = modes();
   sjyVo.updateBloods({ a: 0.4, b: 0.98, c: -0.2 });

@@ -20,7 +20,11 @@ const production = () => App.ControllerManager.getControllerModel(ControllerCons
 
 /** The workers of the cave, the houses that they work in, and the cycle of their work. */
 export class CaveModel extends BaseModel {
-  static override readonly rules = { hvs: setById(), cd: countdown('ms').notZero };
+  static override readonly rules = {
+    // A house in which nobody works may come without its workers.
+    hvs: setById().as((house: Partial<HouseVo>) => ({ lv: 0, num: 0, ...house })),
+    cd: countdown('ms').notZero,
+  };
 
   /** Workers hired, and those granted on top. */
   ht = 0;

@@ -54,6 +54,12 @@ test('workers produce and eat while the clock runs', async () => {
   await client.until(() => count(ItemIds.wood) === wood + 20);
 });
 
+test('a house that comes without workers has none', () => {
+  const idle = cave().idleWorker;
+  cave().updateData({ hvs: [{ id: HouseVoIds.iron, lv: 1 }] });
+  expect(cave().idleWorker).toBe(idle);
+});
+
 test('an answer that comes when nobody waits for it any more keeps the workers at work', async () => {
   const wood = count(ItemIds.wood);
   client.App.ControllerManager.getController(ControllerConst.Cave)?.onReset();

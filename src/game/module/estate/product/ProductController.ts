@@ -197,7 +197,8 @@ export class ProductController extends BaseController<ProductModel> {
           ...reading,
           body: (itemId: number, ci: number, num: number) => ({ itemId, ci, num }),
           close: ViewConst.ItemConsume,
-          after: ({ cul, exp }) => Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP),
+          after: ({ cul = 0, exp = 0 }) =>
+            Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP),
         },
         PRODUCT_BOOKREAD_REQ: { ...reading, oneAtATime: true },
         PRODUCT_BOOKNEXT_REQ: reading,

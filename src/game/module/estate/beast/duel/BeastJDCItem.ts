@@ -17,7 +17,7 @@ export class BeastJDCItem extends skinned(BaseCell<Opponent>, 'BeastJDCItemSkin'
   }
 
   protected override dataChanged(): void {
-    const { aid, n, jdjf, us } = this.data;
+    const { aid, n, jdjf = 0, us } = this.data;
     this.nameLab.text = n;
     this.pointsLab.text = String(jdjf);
     this.list.items = us.map(

@@ -15,7 +15,7 @@ export interface ShownBeast {
 export interface Opponent {
   aid: number;
   n: string;
-  jdjf: number;
+  jdjf?: number;
   us: readonly ShownBeast[];
 }
 

@@ -1,5 +1,6 @@
 import { Countdown } from '@/framework/module/Countdown';
 import type { BookRow } from '../ProductConfig';
+import { BookState } from '../ProductConst';
 
 /** A book as the server tells it: its readings, its state, and the milliseconds left in this reading. */
 export interface BookBody {
@@ -28,7 +29,7 @@ export class BookVo {
 
   refreshBookData({ num, st, cd }: BookBody): this {
     this.readNum = num ?? this.readNum;
-    this.state = st ?? this.state;
+    this.state = st ?? this.state ?? BookState.IDLE;
     if (cd) this.readCd = new Countdown(cd, 'ms');
     return this;
   }
