@@ -209,7 +209,7 @@ export default defineSandbox<Drill>({
     CLAN_ARENA_FIGHT_REQ: ({ rank }, drill, player) => {
       if (!remaining(drill)) return REFUSED;
       const record = battle(drill, player, Number(rank));
-      const { isWin, p, details = [] } = record;
+      const { isWin, p = 0, details = [] } = record;
       const [ob, pr] = isWin ? [WIN, `${JADE}:${p * 2}`] : [`${FAME}:5`, ''];
       const used = changedChallenges(drill, () => spend(drill, 1));
       drill.rank -= p;

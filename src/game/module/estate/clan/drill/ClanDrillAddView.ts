@@ -39,7 +39,7 @@ export class ClanDrillAddView extends skinned(BaseView<ClanarenaModel>, 'ClanDri
       i18id2: COST,
       backcall,
     };
-    this.buyBtn.setBtnGray(!ItemUtils.isItemEnough(k, v * count) || count > this.stepper.most);
+    this.buyBtn.setBtnGray(!ItemUtils.isItemEnough(k, v * count));
   }
 
   protected override childrenCreated(): void {

@@ -28,8 +28,8 @@ export class ClanDrillRecordDetailView extends skinned(BaseView, 'ClanDrillRecor
         id: index + 1,
         isWon: Boolean(isFighter) === Boolean(bout.isWin),
         sides: [
-          { ...sideOf(bout.ctid), score: bout.cs, isMask: !bout.isWin },
-          { ...sideOf(bout.dtid, isNpc), score: bout.ds, isMask: bout.isWin },
+          { ...sideOf(bout.ctid), score: bout.cs ?? 0, isMask: !bout.isWin },
+          { ...sideOf(bout.dtid, isNpc), score: bout.ds ?? 0, isMask: bout.isWin },
         ],
       }),
     );

@@ -8,7 +8,7 @@ const RISES = 859;
 const FALLS = 860;
 
 /** How far the winner rose or the loser fell. */
-export function rankChange(isWon: boolean, change: number): Rich {
+export function rankChange(isWon: boolean, change = 0): Rich {
   return trRich(isWon ? RISES : FALLS, Math.abs(change));
 }
 

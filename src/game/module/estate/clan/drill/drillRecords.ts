@@ -24,9 +24,9 @@ export interface Opponent {
 
 /** One team's bout: score and templates of the attacker and of the defender, and whether the attacker won. */
 export interface Bout {
-  cs: number;
+  cs?: number;
   ctid?: number[];
-  ds: number;
+  ds?: number;
   dtid?: number[];
   isWin: boolean;
 }
@@ -37,7 +37,7 @@ export interface BattleRecord {
   /** The attacker won. */
   isWin: boolean;
   /** The change of rank. */
-  p: number;
+  p?: number;
   acn: string;
   aclv?: number;
   dcn: string;
