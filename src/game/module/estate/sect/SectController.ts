@@ -95,7 +95,7 @@ export class SectController extends BaseController<SectModel> {
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
         SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }) },
-        SECTS_QUIT_REQ: {},
+        SECTS_QUIT_REQ: { merge: (body) => this.model.updateData({ ...body, lid: 0 }) },
         SECTS_PRU_REQ: {},
         SECTS_TALK_REQ: { body: (npcId: number, flag: number) => ({ npcId, flag }), repeats: true },
         SECTS_PK_REQ: { body: (npcId: number) => ({ npcId }), ...fight, silent: [NO_SPARRING] },

@@ -209,6 +209,12 @@ test('who has left the sect is led to the choice, also when the reply was lost',
   expect(client.isOpen('Sect')).toBe(false);
 });
 
+test('a reply to his leave that names no sect leaves him in none', () => {
+  career().updateData({ lid: 1 });
+  client.tell(ProtoType.SECTS_QUIT_RES, {});
+  expect(career().lid).toBe(0);
+});
+
 test('an empty record says that no task runs', async () => {
   client.tell(ProtoType.SECTS_PUSH, { task: { id: 1, cd: 60_000 } });
   expect(career().task?.id).toBe(1);
