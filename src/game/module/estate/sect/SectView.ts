@@ -36,7 +36,6 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     const sect = SectsConfig.getBaseData(model.lid);
     this.nameLb.text = sect?.name;
     this.labIntroduce.textFlow = formatTextFlow(sect?.desc);
-    this.jobLb.text = SectsConfig.getJobName(model.pos);
     if (toNumber(sect?.virtue) > 0) this.imgTitle.source = 'ysxz_fonts_zheng_png';
     else if (toNumber(sect?.evil) > 0) this.imgTitle.source = 'ysxz_fonts_xie_png';
     this.grpRedRw.visible = !model.am;

@@ -65,7 +65,6 @@ function showInterception({ s, ob }: EscortBody, car: Rich): void {
   const result = App.ViewManager.open(ViewConst.RewardShow, {
     title: s ? '拦截成功' : '拦截失败',
     topLab: car,
-    botLab: s ? '' : '弟子不敌，空手而归',
     renderData: strToCommIconRenderData(ob),
   });
   result?.own(() => services.showItems(ob));

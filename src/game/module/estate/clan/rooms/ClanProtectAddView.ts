@@ -12,7 +12,7 @@ import type { AnyDisciple } from '../DiscipleVo';
 import type { MultiplierOption } from './ClanProtectAddItem';
 import { canMultiply } from './roomRows';
 
-/** Buys a multiplier for the rest of a disciple's practice. It closes when that is over or multiplied. */
+/** Buys a multiplier for a disciple's practice. It closes when that is over or multiplied. */
 export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtectAddViewSkin') {
   #roomId = 0;
   #disciple!: AnyDisciple;
@@ -39,7 +39,6 @@ export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtec
       this.list,
       offers.map((offer, index) => ({ ...offer, isSelect: index === this.#chosen })),
     );
-    this.tipLb.text = `助${disciple.getName()}练功，直至出关`;
     const offer = offers[this.#chosen];
     this.buyBtn.visible = !!offer;
     if (!offer) return;
