@@ -32,15 +32,13 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
 
   protected override refresh(): void {
     const { s, cvo = {} } = this.model;
-    const { leaderAid } = cvo;
     const camp = trRich(cvo.type === LegionDuelTeamType.immortal ? IMMORTAL : DEMON);
     this.flagImg.source = LegionConfig.getFlagImgStr(cvo.flagId);
     this.nameLb.text = cvo.legName;
     this.leaderLb.textFlow = trRich(LEADER, cvo.leaderName ?? '');
     this.campLb.textFlow = trRich(CAMP, camp);
     const isTime = s === LegionDuelStateType.sign || s === LegionDuelStateType.ready;
-    // After a lost connection nobody knows who leads until the server has let the player in again.
-    const mayChoose = isTime && leaderAid !== undefined && !AvatarUtil.isMe(leaderAid);
+    const mayChoose = isTime && !AvatarUtil.isMe(cvo.leaderAid);
     for (const [index, team] of this.#teams.entries()) team.show(index + 1, cvo, mayChoose);
     this.tick();
   }
