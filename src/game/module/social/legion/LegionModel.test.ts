@@ -5,6 +5,7 @@ import { LegionJob, LegMissionState } from './LegionConst';
 import type { LegionBody } from './LegionModel';
 import { LegionModel } from './LegionModel';
 import { LegionVo } from './LegionVo';
+import { type Member, membersInOrder } from './members';
 
 let time = 0;
 beforeEach(() => {
@@ -102,4 +103,15 @@ test('the menu is lit for applications and rewards, not for what may be done', (
     return model.isLegionBtnEff();
   };
   expect([isLit({}), isLit({ dr: false })]).toEqual([false, true]);
+});
+
+test('a newcomer whose contribution is left out stands below those who have given', () => {
+  const members = [{ aid: 1, mc: 5 }, { aid: 2 }, { aid: 3, mc: 9 }].map(
+    (one) => ({ j: 5, ...one }) as Member,
+  );
+  expect(membersInOrder(members).map(({ aid, mc }) => [aid, mc])).toEqual([
+    [3, 9],
+    [1, 5],
+    [2, 0],
+  ]);
 });

@@ -52,7 +52,9 @@ export function offlineText(seconds: number): Rich {
 /** Who is online first, then the higher job, then the greater contribution. */
 export function membersInOrder(members: readonly Member[]): Member[] {
   const away = ({ cd }: Member) => Number(Boolean(cd));
-  return [...members].sort((one, other) => away(one) - away(other) || one.j - other.j || other.mc - one.mc);
+  return members
+    .map((member) => ({ ...member, mc: member.mc ?? 0 }))
+    .sort((one, other) => away(one) - away(other) || one.j - other.j || other.mc - one.mc);
 }
 
 export function countJob(members: readonly Member[], job: number): number {

@@ -96,9 +96,9 @@ export interface LegionDuelRankVo {
   r: number;
   f: number;
   ln: string;
-  w: number;
-  l: number;
-  p: number;
+  w?: number;
+  l?: number;
+  p?: number;
 }
 
 /** One of the first three at the end: flag, guild and leader. */

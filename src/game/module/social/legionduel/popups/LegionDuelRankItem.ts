@@ -10,7 +10,7 @@ export class LegionDuelRankItem extends skinned(
   'LegionDuelRankItemSkin',
 ) {
   protected override dataChanged(): void {
-    const { r, f, ln, w, l, p, type } = this.data;
+    const { r, f, ln, w = 0, l = 0, p = 0, type } = this.data;
     const isPeak = type === LegionDuelTeamType.peak;
     this.placeMark.place = r;
     this.flagImg.source = LegionConfig.getFlagImgStr(f);
