@@ -71,7 +71,7 @@ export class LegionDuelModel extends BaseModel {
     return this.#timeWhile(this.s === LegionDuelStateType.sign);
   }
   getSelectTime(): number {
-    return this.#timeWhile(this.s === LegionDuelStateType.ready && !this.ph);
+    return this.#timeWhile(this.s === LegionDuelStateType.ready);
   }
   getGroupTime(): number {
     return this.#timeWhile(this.ph === LegionDuelPhase.group);
