@@ -201,13 +201,6 @@ test('a book that is opened raises the comprehension that its reply tells', asyn
   expect([books.size - held, model().readExp - readExp]).toEqual([1, 2]);
 });
 
-test('a book that comes without a state is held', () => {
-  expect(model().getBook(7)?.isHeld).toBe(false);
-  model().updateBooks([{ id: 7 }]);
-  expect(model().getBook(7)?.isHeld).toBe(true);
-  model().books.delete(7);
-});
-
 test('with automatic reading, the next book follows by itself and a stage is collected', async () => {
   const gold = count(ItemIds.gold);
   const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);

@@ -1,6 +1,5 @@
 import { Countdown } from '@/framework/module/Countdown';
 import type { BookRow } from '../ProductConfig';
-import { BookState } from '../ProductConst';
 
 /** A book as the server tells it: its readings, its state, and the milliseconds left in this reading. */
 export interface BookBody {
@@ -29,7 +28,7 @@ export class BookVo {
 
   refreshBookData({ num, st, cd }: BookBody): this {
     this.readNum = num ?? this.readNum;
-    this.state = st ?? this.state ?? BookState.IDLE;
+    this.state = st ?? this.state;
     if (cd) this.readCd = new Countdown(cd, 'ms');
     return this;
   }
