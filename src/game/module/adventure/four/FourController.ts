@@ -63,7 +63,10 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LAMP_REQ: { body: (t: number, pass: boolean) => ({ t, pass }), gains: 'ob' },
         FOUR_MAP_MOVE_REQ: { body: (i: number) => ({ i }) },
         FOUR_MAP_END_REQ: { body: (t: number) => ({ t }) },
-        FOUR_END_REQ: { body: (t: number, tired?: boolean) => ({ t, tired }) },
+        FOUR_END_REQ: {
+          body: (t: number, tired?: boolean) => ({ t, tired }),
+          merge: (body) => this.model.updateData({ id: 0, ...body }),
+        },
         FOUR_SWEEP_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
         FOUR_RECOVER_REQ: {},
       },

@@ -279,3 +279,11 @@ test('who has left the chapters is not fetched back into a run, and its map and 
   await end;
   expect([client.viewOf('FourMapView'), client.viewOf('LightLampView')]).toEqual([undefined, undefined]);
 });
+
+test('a run that was ended is over, also where the server leaves out the 0', () => {
+  model().id = 1;
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  void client.applyFunc(ProtoType.FOUR_END_REQ, 0, true);
+  client.tell(ProtoType.FOUR_END_RES);
+  expect(model().id).toBe(0);
+});
