@@ -43,6 +43,7 @@ export interface AdventureBody extends Pick<BossTask, 'f'> {
   dtvo?: { cid?: number; cd?: number };
   /** The bosses that have changed. */
   ubs?: SealedBoss[];
+  /** The absorbing; its time is below 0 when none is under way. */
   stVo?: { cd: number };
   ss?: Record<number, number>;
 }
@@ -94,7 +95,7 @@ export class DragonadvModel extends BaseModel {
       this.#sweep.follow(this.dtvo.cd);
     }
     if (stVo) {
-      this.stVo = new Countdown(stVo.cd, 'ms');
+      this.stVo = stVo.cd < 0 ? undefined : new Countdown(stVo.cd, 'ms');
       this.#absorbing.begin();
       if (stVo.cd > 0) this.#absorbing.every(stVo.cd, () => this.notify(DragonadvConst.DADV_ADD_FY_EFF), 1);
     }

@@ -172,6 +172,7 @@ test('the spirit of sealed bosses is absorbed, and a pearl holds some more', asy
   expect(shown()).toEqual([false, false, true]);
   client.tap(popup.claimBtn);
   await client.until(() => !model().stVo);
+  client.tell(ProtoType.DADV_PUSH, { stVo: { cd: -1 } });
   expect([popup.numLb.text, ...shown()]).toEqual([String(spirit), true, false, false]);
 });
 
