@@ -60,7 +60,6 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     const left = model.getMopUpTime();
     // A sweep is paid when it begins.
     setShown(this.costGp, !isSwept);
-    setShown(this.hintLb, !isCleared && !isSwept);
     setShown(this.timeGp, isSwept && left > 0);
     setShown(this.claimBtn, isSwept && left === 0);
     setShown(this.unlockBtn, isCleared && !isSwept && !model.ulsw);
