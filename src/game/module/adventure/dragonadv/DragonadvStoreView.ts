@@ -23,9 +23,4 @@ export class DragonadvStoreView extends skinned(BaseView<DragonadvModel>, 'Drago
       if (itemId) cell.initCount(itemId, String);
     });
   }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.commDlg.setRectBgClick();
-  }
 }

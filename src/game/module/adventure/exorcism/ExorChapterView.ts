@@ -40,7 +40,6 @@ export class ExorChapterView extends skinned(BaseView<ExorcismModel>, 'ExorChapt
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.commDlg.setRectBgClick();
     this.tap(this.fightBtn, () => this.#fight());
   }
 

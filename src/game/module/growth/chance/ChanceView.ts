@@ -76,7 +76,6 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_chance');
-    this.commDlg.setRectBgClick();
     this.tap(this.prevBtn, () => this.#turnTo(this.curPage - 1));
     this.tap(this.nextBtn, () => this.#turnTo(this.curPage + 1));
     this.tap(this.missionBtn, () => this.#claim());
