@@ -30,7 +30,7 @@ const SELLS_NOW = 11977;
 const ALL_CLEARED = 11978;
 const NEXT_BOSS = 12047;
 
-/** Milliseconds from a victory until the new idle reward shows, unless the result or the next fight is still there. */
+/** Milliseconds from a victory until the new idle reward shows. */
 const CHANGE_DELAY = 5000;
 
 /** The idle adventure: the party on its way, what it gathers, and the boss at the end of the stage. */
@@ -139,7 +139,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
   }
 
   #showChange(): void {
-    if (this.isShow() && this.model.changeReward())
+    if (this.model.changeReward())
       this.descVia.show(trRich(STAGE, this.model.stage?.name), this.model.rewardChange());
   }
 }
