@@ -90,8 +90,8 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.valueLb.textFlow = trRich(POINTS, t);
     this.rankLb.textFlow = trRich(PLACE, place > 0 ? place : tr(UNRANKED));
     this.boxLb.textFlow = trRich(BOXES_LEFT, boxesLeft);
-    const count = GrandHuntConfig.getInitNumber('rankLimit');
-    showTopList(this.rankDB, this.model.getRankList(), String, { count, rowHeight: ROW_HEIGHT });
+    const best = this.model.getRankList();
+    showTopList(this.rankDB, best, String, { count: best.length, rowHeight: ROW_HEIGHT });
     this.#showSwitches();
   }
 

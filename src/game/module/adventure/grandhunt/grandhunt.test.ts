@@ -161,6 +161,15 @@ test('no second attack begins during the first, and new boxes are announced', as
   expect(effectGp.children).toHaveLength(1);
 });
 
+test('the list of the best calls no place vacant of which nothing has come', async () => {
+  const { rankDB } = await enter();
+  Object.assign(model(), { rs: [], as: [{ r: 1, cvo: { n: '甲' }, dljf: 9 }] });
+  model().notify();
+  client.draw();
+  client.tap(rankDB.tapImg);
+  expect([rankDB.mainList.items.length, rankDB.downScr.height]).toEqual([1, 31]);
+});
+
 test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {
   const view = await enter();
   client.tap(view.autoSB);
