@@ -37,6 +37,7 @@ export interface ClanRecord {
   ts?: TaskRecord[];
   trs?: TravelRecord[];
   tis?: Record<number, number>;
+  ss?: ProtectRoom[];
 }
 
 const LOG_LENGTH = 50;
@@ -95,13 +96,15 @@ export class ClanVo {
     return ClanConfig.clanLv.get(this.lv);
   }
 
-  updateData({ d, w, ts, trs, tis, ...fields }: ClanRecord): this {
+  updateData({ d, w, ts, trs, tis, ss, ...fields }: ClanRecord): this {
     merge(this, fields);
     if (tis) {
       this.tis = Object.fromEntries(
         Object.entries(tis).map(([type, time]) => [type, new Countdown(time, 'ms')]),
       );
     }
+    if (ss) this.ss = [];
+    for (const room of ss ?? []) this.updateProtect(room);
     for (const record of d ?? []) this.updateDisciple(record);
     for (const record of w ?? []) this.#take(this.w, record);
     if (ts) this.ts.clear();
@@ -152,7 +155,8 @@ export class ClanVo {
     if (dropsPending) disciple?.dropPending();
   }
 
-  updateProtect({ id, uid }: ProtectRoom): void {
+  /** The first room has the id 0, which the server may leave out. */
+  updateProtect({ id = 0, uid }: ProtectRoom): void {
     const room = this.ss.find((held) => held.id === id);
     if (room) room.uid = uid;
     else this.ss.push({ id, uid });
