@@ -42,6 +42,11 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LOAD_REQ: { load: '加载Four数据完成' },
         FOUR_OPEN_REQ: {
           body: (id: number) => ({ id }),
+          // A chapter begins anew, also where the server leaves out what is empty.
+          merge: (body) => {
+            Object.assign(this.model, { en: 0, m: {}, r: [] });
+            this.model.updateData(body);
+          },
           close: ViewConst.FourTipsView,
         },
         FOUR_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true },
