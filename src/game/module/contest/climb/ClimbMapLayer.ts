@@ -235,8 +235,6 @@ export class ClimbMapLayer extends WarMap {
 
   #replay({ fr, pa = 0, ob }: ClimbBody, floor: number): void {
     if (!fr) return;
-    // Whom the player had chosen, he chooses again after the fight.
-    this.roleClick.setData(undefined);
     const { str, isWin } = getFightRes(fr, pa, floor);
     void playThenResult(fr, { result: { isSucceed: isWin, descText: str }, gains: ob });
   }
