@@ -44,7 +44,7 @@ export interface RoyaleState {
   r: GameRecord[];
   match?: Match;
 }
-const pointsOf = ({ r }: RoyaleState) => r.reduce((sum, { p }) => sum + p, 0);
+const pointsOf = ({ r }: RoyaleState) => r.reduce((sum, { p = 0 }) => sum + p, 0);
 
 const self = (player: Player): Contender => ({ ...ownLook(player), alias: `S${player.server}` });
 

@@ -53,7 +53,7 @@ export type MapObject = ObjectFacts & GridPos & Partial<Record<ObjectTime, Count
 /** A game that the player has played: his place and points. */
 export interface GameRecord {
   r: number;
-  p: number;
+  p?: number;
 }
 
 export interface RankRow {

@@ -79,7 +79,7 @@ export interface FightRecord {
 /** `p` is its progress; `f` is 1 when it is finished, `g` when it is claimed. */
 export interface Mission {
   id: number;
-  p: number;
+  p?: number;
   f?: number;
   g?: number;
 }

@@ -13,6 +13,6 @@ export class BattlefieldRecordItem extends skinned(BaseCell<GameRecord>, 'Battle
     this.bgImg.visible = this.itemIndex % 2 === 1;
     this.indexLb.text = this.itemIndex + 1;
     this.rankLb.textFlow = trRich(PLACE, NumberToChinese(this.data.r));
-    this.scoreLb.textFlow = trRich(POINTS, this.data.p);
+    this.scoreLb.textFlow = trRich(POINTS, this.data.p ?? 0);
   }
 }

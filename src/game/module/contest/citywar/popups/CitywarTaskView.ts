@@ -9,7 +9,7 @@ export class CitywarTaskView extends WarTaskView {
   protected override tasks(): WarTask[] {
     return citywarModel()
       .sortTaskList()
-      .flatMap(({ id, p, f, g }) => {
+      .flatMap(({ id, p = 0, f, g }) => {
         const row = CitywarConfig.task.get(id);
         return row ? { ...row, id, progress: p, isClaimable: f === 1, isClaimed: g === 1 } : [];
       });
