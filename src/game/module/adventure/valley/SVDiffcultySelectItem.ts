@@ -12,14 +12,13 @@ export interface DifficultyData {
 export class SVDiffcultySelectItem extends skinned(BaseCell<DifficultyData>, 'SVDiffcultySelectItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.btn, () => this.data.lock || this.data.enter());
+    this.tap(this.btn, () => this.data.enter());
   }
 
   protected override dataChanged(): void {
     const { bgstr, lock } = this.data;
     this.bgImg.source = bgstr;
     this.lockGp.visible = lock;
-    this.btn.look = lock ? 'grey' : 'gold';
-    this.btn.enabled = !lock;
+    this.btn.setUsable(!lock);
   }
 }
