@@ -47,8 +47,8 @@ export class SVMoraView extends skinned(BaseView<SwordValleyModel>, 'SVMoraSkin'
   override updateByModel(_model: BaseModel, changeId?: unknown): void {
     const { gr } = this.model;
     if (changeId === ProtoType.SWORDVALLEY_GUESS_RES && gr) {
-      this.leftImg.source = HANDS[gr.v] ?? '';
-      this.rightImg.source = HANDS[gr.k] ?? '';
+      this.leftImg.source = HANDS[gr.v ?? 0] ?? '';
+      this.rightImg.source = HANDS[gr.k ?? 0] ?? '';
     }
   }
 
@@ -65,7 +65,6 @@ export class SVMoraView extends skinned(BaseView<SwordValleyModel>, 'SVMoraSkin'
   }
 
   #guess(hand: number): void {
-    if (this.#isStarted) return;
     const { chosen = -1 } = this.prizes;
     const prize = SwordValleyConfig.getMoraRewardByChid(this.model.lid)[chosen];
     if (!prize) {

@@ -76,7 +76,7 @@ export interface ValleyBody {
   ab?: readonly ItemPair[];
   ob?: readonly ItemPair[];
   fr?: FightReport;
-  gr?: { k: number; v: number };
+  gr?: { k?: number; v?: number };
   gb?: ValleyBuff;
   s?: object;
 }
@@ -257,7 +257,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
 
   #guessed(body: ValleyBody): void {
     if (body.gr) {
-      const { v, k } = body.gr;
+      const { v = 0, k = 0 } = body.gr;
       toast(v === k ? GUESS.drawn : (v + 1) % 3 === k ? GUESS.won : GUESS.lost);
     }
     const rewardList = gainsOf(body);

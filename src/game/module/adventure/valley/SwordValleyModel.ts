@@ -57,10 +57,10 @@ export class SwordValleyModel extends BaseModel {
   m: Readonly<Record<number, ValleyCell>> | null = null;
   kb: readonly number[] = [];
   kn = 0;
-  bs: { ats?: readonly ValleyBuff[] } | null = null;
+  bs: { ats?: readonly { k: number; v?: number }[] } | null = null;
   w: Numeric = 0;
   /** The hands of the last guess: `v` on the left, `k` on the right. */
-  gr: { k: number; v: number } | undefined = undefined;
+  gr: { k?: number; v?: number } | undefined = undefined;
 
   /** The storage bag. */
   b: readonly ItemPair[] = [];
@@ -84,7 +84,7 @@ export class SwordValleyModel extends BaseModel {
   }
 
   get buffs(): readonly ValleyBuff[] {
-    return this.bs?.ats ?? [];
+    return (this.bs?.ats ?? []).map(({ k, v = 0 }) => ({ k, v }));
   }
 
   get freeEntriesLeft(): number {

@@ -14,7 +14,7 @@ const UNKNOWN = -1;
 /** Somebody's attack: its damage and its kind, one of `BossHit`. */
 export interface BossHitRow {
   name: string;
-  d: number;
+  d?: number;
   t: number;
 }
 
@@ -74,7 +74,7 @@ export class WorldBossModel extends BaseModel {
 
   /** The damage of the last hit. */
   get hurt(): number {
-    return this.hits.reduce((sum, { d }) => sum + d, 0);
+    return this.hits.reduce((sum, { d = 0 }) => sum + d, 0);
   }
 
   get isKilled(): boolean {
