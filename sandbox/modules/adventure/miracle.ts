@@ -6,7 +6,7 @@ import { abroad, person, withPower } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
-import type { MiracleChapterRecord, MiracleUnitRecord } from '@/game/module/adventure/miracle/MiracleConst';
+import type { MiracleChapterRecord } from '@/game/module/adventure/miracle/MiracleConst';
 
 const NAMES = ['不周残柱', '归墟海眼', '建木遗根', '昆仑天门', '轩辕古丘', '女娲神坛'];
 const FULL = 10_000;
@@ -18,13 +18,13 @@ interface State {
   sweepId: number;
   revives: number;
   refreshes: number;
-  army: MiracleUnitRecord[];
+  army: ReturnType<typeof team>;
   hs: MiracleChapterRecord[];
 }
 
 const COMPANY = [FightBodyType.pet, FightBodyType.god].map((ty) => ({ ty, id: 1 }));
 
-const team = (): MiracleUnitRecord[] =>
+const team = () =>
   [...COMPANY, { ty: FightBodyType.avatar, id: 1 }].map((unit) => ({ ...unit, hp: FULL, thp: FULL }));
 
 /** Who waits at the end of a chapter, counted from 0. Each is stronger than the one before. */

@@ -11,7 +11,8 @@ export interface MiracleUnitRecord {
   /** One of `FightBodyType`. */
   ty: number;
   id?: number;
-  hp: number;
+  /** May be left out of who has fallen. */
+  hp?: number;
   thp: number;
 }
 

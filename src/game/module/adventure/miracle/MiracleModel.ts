@@ -41,11 +41,11 @@ export class MiracleModel extends BaseModel {
   }
 
   getCanChallenge(): boolean {
-    return this.data.army?.some(({ hp }) => hp > 0) ?? false;
+    return this.data.army?.some(({ hp = 0 }) => hp > 0) ?? false;
   }
 
   getCanRelife(): boolean {
-    return this.data.army?.some(({ hp, thp }) => hp < thp) ?? false;
+    return this.data.army?.some(({ hp = 0, thp }) => hp < thp) ?? false;
   }
 
   /** Whether there is anything that a new start would change. */
@@ -102,7 +102,7 @@ export class MiracleModel extends BaseModel {
         head: this.getStateHead(unit),
         name: this.getStateName(unit),
         allHp: unit.thp,
-        nowHp: unit.hp,
+        nowHp: unit.hp ?? 0,
       }));
   }
 

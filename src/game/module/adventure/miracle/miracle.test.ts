@@ -79,7 +79,8 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   // A new start has healed the team since, so there is nothing to pay for.
   client.tell(ProtoType.MIRACLE_PUSH, { army: army.map((unit) => ({ ...unit, hp: unit.thp })) });
   await client.press(question.rightBtn);
-  client.tell(ProtoType.MIRACLE_PUSH, { army });
+  // Of who has fallen the server may leave out that he has no health.
+  client.tell(ProtoType.MIRACLE_PUSH, { army: army.map(({ hp: _none, ...fallen }) => fallen) });
   client.tap(view.reviveBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model.getCanRelife());

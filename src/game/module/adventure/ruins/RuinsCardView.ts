@@ -59,9 +59,8 @@ export class RuinsCardView extends skinned(RuinsGameView, 'RuinsCardSkin') {
     this.keepGains(body?.ob);
     if (!this.isShow()) return;
     this.refresh();
-    const places = body?.cardRes ? [body.cardRes.k, body.cardRes.v] : this.#turn;
-    const pair = this.cards.filter((_card, place) => places.includes(place));
-    const [one, other] = places.map((place) => this.model.cards[place]);
+    const pair = this.cards.filter((_card, place) => this.#turn.includes(place));
+    const [one, other] = this.#turn.map((place) => this.model.cards[place]);
     if (body?.cardRes && one === other) {
       await Promise.all(pair.map((card) => card.showEff()));
       if (this.model.hasMatchedAll) this.finish();
