@@ -89,7 +89,6 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },
       IMMORTAL_SENDINV_REQ: {
         body: (name: string | undefined) => ({ name }),
-        oneAtATime: true,
         toast: (_body, [name]) => trRich(INVITED, name),
         close: ViewConst.ImmortalLeadView,
       },

@@ -38,7 +38,6 @@ export class RuinsReplyView extends skinned(RuinsGameView, 'RuinsReplySkin') {
   }
 
   async #answer(item: RuinsReplyItem, answer: number): Promise<void> {
-    if (this.goBtn.enabled) return;
     const body = await this.play(() =>
       this.applyFunc(ProtoType.RUINS_BOOK_REQ, this.model.books[this.model.bookNum], answer),
     );

@@ -25,7 +25,7 @@ export class SoulOutController extends BaseController<SoulOutModel> {
     super(ControllerConst.SoulOut, new SoulOutModel());
     this.views(LayerManager.UI_Main, { SoulOut: SoulOutView, SendSell: SendSellView });
     const ends = {
-      merge: ({ ob: _gains, ...body }: SoulOutBody) => this.model.updateData({ ...body, obing: null }),
+      merge: (body: SoulOutBody) => this.model.updateData({ ...body, obing: null }),
       gains: 'ob',
     } as const;
     this.requests<SoulOutBody>({
