@@ -43,13 +43,9 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
     });
     this.requests<EmpyreanBody>({
       EMPYREAN_LOAD_REQ: { load: '加载Empyrean数据完成' },
-      EMPYREAN_ENTER_REQ: {
-        body: (id: number, t: number) => ({ id, t }),
-        oneAtATime: 'run',
-        merge: (body) => this.model.updateData({ o: [], bs: [], ...body }),
-      },
+      EMPYREAN_ENTER_REQ: { body: (id: number, t: number) => ({ id, t }), oneAtATime: 'run' },
       EMPYREAN_GO_REQ: { body: (c: number) => ({ c }), lateGains: 'ob', outcome: tellLateFight },
-      EMPYREAN_EXIT_REQ: { merge: (body) => this.model.updateData({ cid: 0, ...body }), gains: 'ob' },
+      EMPYREAN_EXIT_REQ: { gains: 'ob' },
       EMPYREAN_REWARD_REQ: {
         body: (n: number, id: number) => ({ n, id }),
         gains: 'ob',

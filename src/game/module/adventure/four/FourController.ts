@@ -42,11 +42,6 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LOAD_REQ: { load: '加载Four数据完成' },
         FOUR_OPEN_REQ: {
           body: (id: number) => ({ id }),
-          // A chapter begins anew, also where the server leaves out what is empty.
-          merge: (body) => {
-            Object.assign(this.model, { en: 0, m: {}, r: [] });
-            this.model.updateData(body);
-          },
           close: ViewConst.FourTipsView,
         },
         FOUR_MOVE_REQ: { body: (moves: string) => ({ moves }), repeats: true },
@@ -68,10 +63,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LAMP_REQ: { body: (t: number, pass: boolean) => ({ t, pass }), gains: 'ob' },
         FOUR_MAP_MOVE_REQ: { body: (i: number) => ({ i }) },
         FOUR_MAP_END_REQ: { body: (t: number) => ({ t }) },
-        FOUR_END_REQ: {
-          body: (t: number, tired?: boolean) => ({ t, tired }),
-          merge: (body) => this.model.updateData({ id: 0, ...body }),
-        },
+        FOUR_END_REQ: { body: (t: number, tired?: boolean) => ({ t, tired }) },
         FOUR_SWEEP_REQ: { body: (id: Numeric) => ({ id }), gains: 'ob' },
         FOUR_RECOVER_REQ: {},
       },

@@ -23,8 +23,6 @@ export interface MapPoint {
 }
 
 export interface FourBody {
-  /** The chapter in progress; 0 when it is over. */
-  id?: number;
   /** The points that have changed, and the cells that are roads now. */
   um?: Readonly<Record<string, MapPoint>>;
   ur?: readonly string[];

@@ -279,14 +279,3 @@ test('who has left the chapters is not fetched back into a run, and its map and 
   await end;
   expect([client.viewOf('FourMapView'), client.viewOf('LightLampView')]).toEqual([undefined, undefined]);
 });
-
-test('a run begins and ends whole, also where the server leaves out what is empty or 0', () => {
-  Object.assign(model(), { en: 2, r: ['2:2'] });
-  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true).mockReturnValueOnce(true);
-  void client.applyFunc(ProtoType.FOUR_OPEN_REQ, 1);
-  client.tell(ProtoType.FOUR_OPEN_RES, { id: 1 });
-  expect(model()).toMatchObject({ id: 1, en: 0, m: {}, r: [] });
-  void client.applyFunc(ProtoType.FOUR_END_REQ, 0, true);
-  client.tell(ProtoType.FOUR_END_RES);
-  expect(model().id).toBe(0);
-});

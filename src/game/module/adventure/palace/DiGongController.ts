@@ -44,8 +44,8 @@ export class DiGongController extends BaseController<DiGongModel> {
         PALACE_LOAD_REQ: { load: '加载地宫完成' },
         PALACE_LOADDATA_REQ: {
           merge: (body) => {
-            // The run may have ended unseen, as when the reply to its last move was lost. A 0 may be left out.
-            if (!body.index) this.model.digongVo.dvo = null;
+            // The run may have ended unseen, as when the reply to its last move was lost.
+            if (body.index === 0) this.model.digongVo.dvo = null;
             this.model.updateData(body);
           },
         },
@@ -65,7 +65,7 @@ export class DiGongController extends BaseController<DiGongModel> {
         PALACE_SHOP_REQ: { body: (gid: number, num: number) => ({ gid, num }), gains: 'ob' },
         PALACE_UNLOCKSWEEP_REQ: {},
         PALACE_SWEEP_REQ: { body: (cid: number) => ({ cid }), oneAtATime: 'run' },
-        PALACE_SWEEPRW_REQ: { merge: (body) => this.model.updateData({ swcd: -1, ...body }), gains: 'ob' },
+        PALACE_SWEEPRW_REQ: { gains: 'ob' },
       },
       withBody,
     );

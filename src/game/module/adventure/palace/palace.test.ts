@@ -120,9 +120,7 @@ test('what the sweep of an outgrown palace has brought is claimed where the next
   const shown = () => [tip.commDlg.title, tip.claimBtn.visible, tip.enterBtn.visible];
   client.tell(ProtoType.PALACE_PUSH, { sdc: 1, swcd: 0 });
   expect(shown()).toEqual(['黄泉宫', true, false]);
-  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  void apply(ProtoType.PALACE_SWEEPRW_REQ);
-  client.tell(ProtoType.PALACE_SWEEPRW_RES);
+  client.tell(ProtoType.PALACE_PUSH, { sdc: 0, swcd: -1 });
   expect(shown()).toEqual(['寒狱宫', false, true]);
   tip.closeSelf();
 });
@@ -174,9 +172,7 @@ test('the map of a run that the server no longer knows gives way to the palaces'
   await client.until(() => !palaces().index);
   palaces().dvo = run;
   client.App.ViewManager.open(ViewConst.DiGongMapView);
-  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  void apply(ProtoType.PALACE_LOADDATA_REQ);
-  client.tell(ProtoType.PALACE_LOADDATA_RES);
+  await apply(ProtoType.PALACE_LOADDATA_REQ);
   const list = await client.sees<DiGongView>('DiGongView');
   expect([palaces().dvo, screen()]).toEqual([null, undefined]);
 

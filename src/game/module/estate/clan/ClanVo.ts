@@ -37,7 +37,6 @@ export interface ClanRecord {
   ts?: TaskRecord[];
   trs?: TravelRecord[];
   tis?: Record<number, number>;
-  ss?: ProtectRoom[];
 }
 
 const LOG_LENGTH = 50;
@@ -96,15 +95,13 @@ export class ClanVo {
     return ClanConfig.clanLv.get(this.lv);
   }
 
-  updateData({ d, w, ts, trs, tis, ss, ...fields }: ClanRecord): this {
+  updateData({ d, w, ts, trs, tis, ...fields }: ClanRecord): this {
     merge(this, fields);
     if (tis) {
       this.tis = Object.fromEntries(
         Object.entries(tis).map(([type, time]) => [type, new Countdown(time, 'ms')]),
       );
     }
-    if (ss) this.ss = [];
-    for (const room of ss ?? []) this.updateProtect(room);
     for (const record of d ?? []) this.updateDisciple(record);
     for (const record of w ?? []) this.#take(this.w, record);
     if (ts) this.ts.clear();
@@ -155,8 +152,7 @@ export class ClanVo {
     if (dropsPending) disciple?.dropPending();
   }
 
-  /** The first room has the id 0, which the server may leave out. */
-  updateProtect({ id = 0, uid }: ProtectRoom): void {
+  updateProtect({ id, uid }: ProtectRoom): void {
     const room = this.ss.find((held) => held.id === id);
     if (room) room.uid = uid;
     else this.ss.push({ id, uid });

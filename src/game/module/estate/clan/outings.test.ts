@@ -347,10 +347,3 @@ test('with one dismissal unanswered, the reply to the next one takes the right d
   await client.until(() => !clan().d.has('d6'));
   expect(clan().d.has('d7')).toBe(true);
 });
-
-test('a lost attack shows its result, also where the server leaves out what is false', async () => {
-  await playground.trouble('lose?at=CLAN_ARENA_FIGHT_REQ');
-  ask(ProtoType.CLAN_ARENA_FIGHT_REQ, { r: 28 });
-  client.tell(ProtoType.CLAN_ARENA_FIGHT_RES, { fs: [{}, {}, {}] });
-  expect(opened<ClanDrillResultView>(ViewConst.ClanDrillResultView).commDlg.textId).toBe(872);
-});

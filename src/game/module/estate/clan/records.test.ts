@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { tables } from '@sandbox/modules/estate/clan/tables';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ClanConfig } from './ClanConfig';
-import { ClanVo, type ProtectRoom, type TaskRecord, type TravelRecord } from './ClanVo';
+import { ClanVo, type TaskRecord, type TravelRecord } from './ClanVo';
 import { DiscipleVo } from './DiscipleVo';
 import { DTravelVo } from './DTravelVo';
 import { Journey } from './door/Journey';
@@ -33,12 +33,6 @@ test('news of who was dismissed, and of a task or travel that was claimed meanwh
   clan.updateTask({ uid: 't', h: true } as TaskRecord);
   clan.updateTravel({ id: 1, h: true } as TravelRecord);
   expect([clan.d.size, clan.ts.size, clan.trs.size]).toEqual([0, 0, 0]);
-});
-
-test('the first protection room is known and set free also where its id of 0 is left out', () => {
-  const clan = clanOf({ ss: [{ uid: 'a' }, { id: 1, uid: 'b' }] });
-  clan.updateProtect({} as ProtectRoom);
-  expect(clan.ss).toEqual([{ id: 0 }, { id: 1, uid: 'b' }]);
 });
 
 test('who comes home hurt has as much to tell as before', () => {

@@ -91,15 +91,11 @@ export class SectController extends BaseController<SectModel> {
     });
     const common = { gains: 'ob' } as const;
     const fight = { replay: 'rst', outcome: tellLateFight } as const;
-    /** What a request ends is over, also where its reply leaves that out. */
-    const ending = (over: object) => ({
-      merge: (body: SectBody) => this.model.updateData({ ...over, ...body }),
-    });
     this.requests<SectBody>(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
         SECTS_JOIN_REQ: { body: (lv: number) => ({ lv }) },
-        SECTS_QUIT_REQ: ending({ lid: 0, scv: 0, task: 0 }),
+        SECTS_QUIT_REQ: {},
         SECTS_PRU_REQ: {},
         SECTS_TALK_REQ: { body: (npcId: number, flag: number) => ({ npcId, flag }), repeats: true },
         SECTS_PK_REQ: { body: (npcId: number) => ({ npcId }), ...fight, silent: [NO_SPARRING] },
@@ -111,9 +107,9 @@ export class SectController extends BaseController<SectModel> {
         SECTS_UPBOSS_REQ: { body: (pos: number) => ({ pos }), ...fight },
         SECTS_SALARY_REQ: { body: (npcId: number | undefined) => ({ npcId }) },
         SECTS_TASKSTART_REQ: { body: (id: number) => ({ id }) },
-        SECTS_TASKCALC_REQ: ending({ task: 0 }),
+        SECTS_TASKCALC_REQ: {},
         SECTS_CUL_REQ: { body: (type: number) => ({ type }) },
-        SECTS_CULBUY_REQ: ending({ bic: 0 }),
+        SECTS_CULBUY_REQ: {},
         SECTS_RED_REQ: { body: (key: number) => ({ key }) },
       },
       common,

@@ -209,16 +209,6 @@ test('who has left the sect is led to the choice, also when the reply was lost',
   expect(client.isOpen('Sect')).toBe(false);
 });
 
-test.each([
-  ['SECTS_QUIT_RES', { lid: 1 }, { lid: 0 }],
-  ['SECTS_TASKCALC_RES', { task: { id: 1, cd: 60_000 } }, { task: undefined }],
-  ['SECTS_CULBUY_RES', { bic: 1 }, { bic: 0 }],
-] as const)('%s ends what it is the reply to, also where it leaves that out', (reply, before, after) => {
-  career().updateData(before);
-  client.tell(ProtoType[reply], {});
-  expect(career()).toMatchObject(after);
-});
-
 test('an empty record says that no task runs', async () => {
   client.tell(ProtoType.SECTS_PUSH, { task: { id: 1, cd: 60_000 } });
   expect(career().task?.id).toBe(1);

@@ -64,8 +64,8 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
         body: ({ r }: Opponent): { rank?: number } => ({ rank: r }),
         // The result screen shows them otherwise.
         lateGains: ['ob', 'pr'],
-        after: ({ isWin, fs }, [enemy]: [Opponent]) => {
-          if (isWin === undefined && !fs) return;
+        after: ({ isWin }, [enemy]: [Opponent]) => {
+          if (isWin === undefined) return;
           this.model.enemy = enemy;
           App.ViewManager.open(ViewConst.ClanDrillResultView);
         },

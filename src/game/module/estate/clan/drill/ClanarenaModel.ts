@@ -50,7 +50,7 @@ export class ClanarenaModel extends BaseModel {
   override updateData(body: DrillBody, options?: MergeOptions): void {
     const { isWin, p, ob, pr, fs, modify, ur } = body;
     super.updateData(body, { ...options, only: TAKEN });
-    if (isWin !== undefined || fs) this.result = { isWin, p, ob, pr, fs };
+    if (isWin !== undefined) this.result = { isWin, p, ob, pr, fs };
     if (ur?.some(({ isFighter }) => !isFighter)) this.newRecord = true;
     this.#replace(modify ?? []);
   }
