@@ -63,8 +63,9 @@ export interface RuinsBody {
   /** All cells of the floor, with which a run begins or goes on, and those that have changed. */
   grids?: readonly RuinsCell[];
   upGrids?: readonly RuinsCell[];
-  /** The key of the player's cell. */
+  /** The key of the player's cell, and that of the cell to which he has moved. */
   curGrid?: string;
+  gid?: string;
   point?: number;
   /** A floor that can be swept from now on. */
   upSweep?: number;
