@@ -63,9 +63,8 @@ export interface RuinsBody {
   /** All cells of the floor, with which a run begins or goes on, and those that have changed. */
   grids?: readonly RuinsCell[];
   upGrids?: readonly RuinsCell[];
-  /** The key of the player's cell, and that of the cell to which he has moved. */
+  /** The key of the player's cell. */
   curGrid?: string;
-  gid?: string;
   point?: number;
   /** A floor that can be swept from now on. */
   upSweep?: number;

@@ -100,14 +100,7 @@ export class RuinsController extends BaseController<RuinsModel> {
         RUINS_PSW_REQ: { body: (psw: number) => ({ psw }) },
         RUINS_GUESS_REQ: { body: (type: number) => ({ type }) },
         RUINS_CLOSE_REQ: { repeats: true },
-        RUINS_REWARD_REQ: {
-          body: (index: number) => ({ index }),
-          // Each box changes how many are left to open: a number that is left out is 0.
-          merge: (body) => {
-            this.model.rewardTimes = 0;
-            this.model.updateData(body);
-          },
-        },
+        RUINS_REWARD_REQ: { body: (index: number) => ({ index }) },
         RUINS_RANK_REQ: {
           body: (fid: number, currPage: number | undefined, size: number | undefined) => ({
             fid,

@@ -16,8 +16,6 @@ import { cellOfKey, type RuinsBody, type RuinsCell } from './RuinsConst';
 
 const POINTS = 12331;
 const NONE = -1;
-/** What games begin with and the server may leave out, since it is 0 or empty. */
-const NEW_GAME = { cupPoint: 0, cardUse: [], cardTimes: 0, bookNum: 0, bookSuc: 0, storeExchange: [] };
 
 /** The ruins: the run on a floor, the event that is under way, the shop and the ranking of one floor. */
 export class RuinsModel extends BaseModel {
@@ -95,10 +93,8 @@ export class RuinsModel extends BaseModel {
   override updateData({ as: places, ...body }: RuinsBody, options?: MergeOptions): void {
     if (body.grids) {
       this.point = this.state = undefined;
-      this.buffMap = {};
       this.resetData();
     }
-    if (body.grids || body.gid) Object.assign(this, NEW_GAME);
     for (const cell of body.grids ?? body.upGrids ?? []) this.#cells.set(cellOfKey(cell.key), cell);
     if (body.curGrid) this.nowPos = cellOfKey(body.curGrid);
     const before = this.point;

@@ -336,12 +336,3 @@ test('points tell their change, but not at a full load, and lead to the next gra
   };
   expect([0, 99, 100, 200].map(next)).toEqual([30, 100, 200, undefined]);
 });
-
-test('a new game keeps nothing of the last one, and the last box ends the openings, also where the server leaves out what is 0', () => {
-  Object.assign(model(), { bookNum: 3, cardUse: [0, 1], rewardTimes: 1 });
-  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  void client.applyFunc(ProtoType.RUINS_REWARD_REQ, 0);
-  client.tell(ProtoType.RUINS_REWARD_RES, { ob: [{ k: TOKEN, v: 1 }] });
-  model().updateData({ gid: '2:3' });
-  expect(model()).toMatchObject({ bookNum: 0, cardUse: [], rewardTimes: 0 });
-});
