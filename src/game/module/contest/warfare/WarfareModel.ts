@@ -231,6 +231,7 @@ export class WarfareModel extends BaseModel {
     this.#forgetMap();
     this.allVo = [];
     this.pvo = [];
+    this.country = [];
     this.qy = 0;
   }
 

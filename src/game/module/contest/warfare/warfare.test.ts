@@ -11,7 +11,7 @@ import type { WarfareDieTips } from './fight/WarfareDieTips';
 import type { WarfareMapView } from './map/WarfareMapView';
 import type { WarfareRankView } from './results/WarfareRankView';
 import type { WarfareTeamView } from './team/WarfareTeamView';
-import type { Team, TeamPush, WarfareBody } from './warfareRecords';
+import type { PersonRank, Team, TeamPush, WarfareBody } from './warfareRecords';
 
 const playground = new Playground();
 let client: Client;
@@ -199,6 +199,9 @@ test('a ranking that was lost with the connection is asked for again', async () 
   const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView) as WarfareRankView;
   expect(ranking.myPaiMingLab.text).toBe('');
   await client.until(() => model().as?.length);
+  // Points of 0 may be left out.
+  push(ProtoType.WARFARE_LOAD_RANK_RES, { me: { r: 9 } as PersonRank });
+  expect(ranking.totalLab.text).toBe('我的气运：0');
   ranking.closeSelf();
   expect(model().me).toBeUndefined();
 });
@@ -332,9 +335,9 @@ test('after the last fight the end shows the camps, then by itself the best play
 });
 
 test('the next war begins without the teams and points of the last', () => {
-  expect([model().allVo.length, model().qy]).not.toContain(0);
+  expect([model().allVo.length, model().country.length, model().qy]).not.toContain(0);
   model().take({ map: { dots: [] } }, ProtoType.WARFARE_LOAD_RES);
-  expect([model().allVo, model().qy]).toEqual([[], 0]);
+  expect([model().allVo, model().country, model().qy]).toEqual([[], [], 0]);
 });
 
 test('who has come from the list of modes sees how the war has ended, though the map has closed before', async () => {

@@ -28,7 +28,7 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
     const { me, as } = this.model;
     const isKnown = as !== undefined || !this.isAsking;
     this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
-    this.totalLab.textFlow = isKnown ? trRich(POINTS, me?.r ? me.qy : 0) : rich('');
+    this.totalLab.textFlow = isKnown ? trRich(POINTS, (me?.r && me.qy) || 0) : rich('');
     this.list.items.replaceAll(
       (as ?? []).map(
         ({ r, act, qy }): CrossRankData => ({
