@@ -120,7 +120,7 @@ export class XianmoData {
 }
 
 function toPlayer(record: PlayerRecord): XianmoPlayer {
-  return { ...record, lcd: new Countdown(record.lcd ?? 0, 'ms') };
+  return { ...record, hp: record.hp ?? 0, lcd: new Countdown(record.lcd ?? 0, 'ms') };
 }
 
 function toGathering(record: GatheringRecord): Gathering {

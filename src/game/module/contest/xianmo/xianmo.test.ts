@@ -97,12 +97,11 @@ test('the time of a dead role runs on when somebody before him leaves', async ()
   expect([dead!.lcd.seconds(), next!.lcd.seconds(), world.getRoleEntity(first!.aid)]).toEqual([2, 0, null]);
 });
 
-test('a foe who has fallen is not pursued', async () => {
-  const foe = [...world.roleEntity.values()].findLast(({ country }) => country === 2)!;
-  client.tell(ProtoType.FAIRYWAR_ATK_PUSH, { ups: [{ aid: foe.aid, hp: 0, lcd: 3000 }] });
-  me().updateTrack({ t: foe.aid });
-  await client.pass(100);
-  expect(me().roleState).toBe(RoleState.standing);
+test('of one who comes while he is dead no blood shows, also where the server leaves out its 0', () => {
+  const { hp: _hp, ...fallen } = { ...model().data.players[0]!, aid: 1, lcd: 3000 };
+  client.tell(ProtoType.FAIRYWAR_ENTERORQUIT_PUSH, { en: [fallen] });
+  expect(world.getRoleEntity(1)!.hpBar.share).toBe(0);
+  client.tell(ProtoType.FAIRYWAR_ENTERORQUIT_PUSH, { qs: [1] });
 });
 
 test('a walk to something to gather is not mistaken for the one asked for before it', async () => {

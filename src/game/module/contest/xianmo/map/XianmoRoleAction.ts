@@ -63,7 +63,7 @@ export class XianmoRoleAction {
   track(ms: number): void {
     const { entity } = this;
     const target = world().getRoleEntity(entity.trackAid);
-    if (!target || target.roleState === RoleState.dead) {
+    if (!target) {
       this.resetTrackData();
       entity.updateNextRoleState([RoleState.standing]);
       return;
