@@ -25,7 +25,7 @@ export class CrusadeFightForItem extends skinned(BaseCell<RobTarget>, 'CrusadeFi
   }
 
   protected override dataChanged(): void {
-    const { r, vo = {}, n, p } = withoutNulls(this.data);
+    const { r, vo = {}, n, p = 0 } = withoutNulls(this.data);
     this.placeMark.place = r;
     this.headIcon.update({ fvo: vo });
     this.nameLb.text = fullName(vo);

@@ -17,12 +17,12 @@ export interface Crusader extends Look {
   sc?: number;
 }
 
-/** A place in a ranking, with the player, the name of the guild, and the points. */
+/** A place in a ranking, with the player, the name of the guild, and the points if there are any. */
 export interface CrusadePlace {
   r: number;
   vo?: Crusader;
   n?: string;
-  p: number;
+  p?: number;
 }
 
 interface RobRecord extends CrusadePlace {
@@ -116,7 +116,7 @@ export class CrusadeModel extends BaseModel {
   /** The best of the drop-down lists, where players go without their server. */
   getRankList(isOfGuilds = false): BossRankRow[] {
     if (isOfGuilds) return rankRows(this.mss, BossRankTab.ALL);
-    return this.mps.map(({ r, vo, p }) => ({ r, n: vo?.n ?? '', d: p }));
+    return this.mps.map(({ r, vo, p = 0 }) => ({ r, n: vo?.n ?? '', d: p }));
   }
 
   clearRankInfo(): void {
@@ -147,7 +147,7 @@ export function fullName({ alias, n = '' }: Crusader = {}): string {
 
 /** The places of a `BossRankTab` by name. */
 export function rankRows(places: readonly CrusadePlace[], tab: number): BossRankRow[] {
-  return places.map(({ r, vo, n, p }) => ({
+  return places.map(({ r, vo, n, p = 0 }) => ({
     r,
     n: tab === BossRankTab.ALL ? n || (vo?.n ?? '') : fullName(vo),
     d: p,

@@ -206,7 +206,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     services.tellAfterFight(() =>
       App.ViewManager.open(
         ViewConst.WarfareRankFinalView,
-        best.map(({ r, cvo, dljf }) => ({ s: dljf, r, vo: cvo, params: FINAL_POINTS })),
+        best.map(({ r, cvo, dljf = 0 }) => ({ s: dljf, r, vo: cvo, params: FINAL_POINTS })),
         'xmdz_fonts_jfpm_png',
         TO_RANKING,
         () => App.ViewManager.open(ViewConst.GrandHuntRankView),

@@ -17,11 +17,11 @@ import { GrandHuntConst, GrandHuntStateType } from './GrandHuntConst';
 import type { Hunter } from './GrandHuntPlayerData';
 import { type MapNews, PanelDataMap } from './PanelDataMap';
 
-/** A place in the ranking, with the player and his points. */
+/** A place in the ranking, with the player and his points if he has any. */
 export interface HuntPlace {
   r: number;
   cvo?: Hunter;
-  dljf: number;
+  dljf?: number;
 }
 
 export interface GrandHuntBody extends ServerBody, MapNews {
@@ -117,7 +117,7 @@ export class GrandHuntModel extends BaseModel {
 
   getRankList(): BossRankRow[] {
     const best = (this.rs.length ? this.rs : this.as).slice(0, GrandHuntConfig.getInitNumber('rankLimit'));
-    return best.map(({ r, cvo, dljf }) => ({ r, n: cvo?.n ?? '', d: dljf }));
+    return best.map(({ r, cvo, dljf = 0 }) => ({ r, n: cvo?.n ?? '', d: dljf }));
   }
 
   getRankDataList(): { rank: HuntPlace }[] {

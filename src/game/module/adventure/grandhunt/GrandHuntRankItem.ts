@@ -9,7 +9,7 @@ const POWER = 13216;
 /** A hunter in the ranking, with his power and his points. */
 export class GrandHuntRankItem extends skinned(BaseCell<{ rank: HuntPlace }>, 'GrandHuntRankItemSkin') {
   protected override dataChanged(): void {
-    const { r, cvo, dljf } = this.data.rank;
+    const { r, cvo, dljf = 0 } = this.data.rank;
     this.placeMark.place = r;
     this.headIcon.update({ cvo });
     this.nameLb.textFlow = nameOf(cvo);
