@@ -233,6 +233,18 @@ test('a defender is sent home when his own troops are gone, not his puppet', asy
   await agree('退回大营');
 });
 
+test('troops and progress of 0 that the server leaves out read 0', () => {
+  const [me, foe] = model().getOccList(CAPITAL);
+  const record = { a: me!.vo, d: foe!.vo, abc: -5, ab: 40, dbc: -30, isAtkWin: true };
+  const result = client.App.ViewManager.open(ViewConst.CitywarResultView, record) as CitywarResultView;
+  expect(String(result.enemyLb.textFlow)).toContain('剩余 0');
+  result.closeSelf();
+  push(ProtoType.CITYWAR_MISSION_PUSH, { mvo: [{ id: 4 }] });
+  const tasks = client.App.ViewManager.open(ViewConst.CitywarTaskView) as CitywarTaskView;
+  expect(tasks.itemList.items.items).toContainEqual(expect.objectContaining({ cur: 0 }));
+  tasks.closeSelf();
+});
+
 test('who comes back from a building that the player has not looked at still has his guild and troops', () => {
   const [, { vo, legionVo, blood }] = model().getOccList(CAPITAL) as [Occupant, Occupant];
   for (const mid of [3, CAPITAL])

@@ -22,11 +22,11 @@ export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarR
     super.open(record);
     const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = withoutNulls(record);
     this.bgImg.source = isAtkWin ? 'jsjm_img_zdsl_png' : 'jsjm_img_zdsb_png';
-    this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), abc ?? apbc, ab ?? apb);
+    this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), abc ?? apbc ?? 0, ab ?? apb ?? 0);
     // The enemy's name takes the place of the two characters that stand for the player.
-    const losses = new Rich(trRich(OWN_LOSSES, markOf(dpbc), dbc ?? dpbc, db ?? dpb).markup.slice(2));
-    this.enemyLb.textFlow = joinRich([toHtmlStr(d.n, { color: Palette.brown }), losses], '');
-    setShown(this.fightGp, !isWipedOut(ab ?? apb));
+    const losses = trRich(OWN_LOSSES, markOf(dpbc), dbc ?? dpbc ?? 0, db ?? dpb ?? 0).markup.slice(2);
+    this.enemyLb.textFlow = joinRich([toHtmlStr(d.n, { color: Palette.brown }), new Rich(losses)], '');
+    setShown(this.fightGp, !isWipedOut(ab ?? apb ?? 0));
     this.tap(this.fightBtn, () => attack(d.aid));
     for (const part of [this.okBtn, this.coverRect]) {
       this.tap(part, () => {

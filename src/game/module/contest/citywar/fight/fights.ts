@@ -65,7 +65,7 @@ function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | und
   const model = citywarModel();
   return {
     isSucceed: Number(v) === 1,
-    text: trRich(LOSSES, abc ?? apbc, ab ?? apb, d.n, dbc ?? dpbc, db ?? dpb),
+    text: trRich(LOSSES, abc ?? apbc ?? 0, ab ?? apb ?? 0, d.n, dbc ?? dpbc ?? 0, db ?? dpb ?? 0),
     textPoint: 380,
     rewardList: ob,
     isNeedIconText: true,
