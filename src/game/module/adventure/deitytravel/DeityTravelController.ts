@@ -40,29 +40,25 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
   constructor() {
     super(ControllerConst.DeityTravel, new DeityTravelModel());
     this.views(LayerManager.UI_Main, { DeityTravelView, DeityTravelGjjlView, DeityTravelRankingView });
-    const take = (body: TravelBody) => {
-      this.model.updateData(body);
-      // The gains of a fight show in its result.
-      if (body.ob && !body.fr) services.showItems(body.ob);
-    };
-    /** The idle time begins anew, also where the reply leaves the 0 out. */
-    const begins = { merge: (body: TravelBody) => take({ ld: 0, ...body }) };
     this.requests<TravelBody>(
       {
         OUTBOARD_LOAD_REQ: { load: '云游数据完成' },
-        OUTBOARD_START_REQ: begins,
-        OUTBOARD_DRAW_REQ: { ...begins, close: ViewConst.DeityTravelGjjlView },
+        OUTBOARD_START_REQ: {},
+        OUTBOARD_DRAW_REQ: { close: ViewConst.DeityTravelGjjlView },
         OUTBOARD_ATK_REQ: {
           lateGains: ({ fr, ob }) => fr && ob,
           outcome: ({ fr }, args, message) => tellLateFight({ rst: fr }, args, message),
         },
         OUTBOARD_LOOK_REQ: {},
-        OUTBOARD_AUTOSELL_REQ: {
-          body: (as: boolean) => ({ as }),
-          merge: (body, [as]: [as?: boolean]) => take({ as, ...body }),
+        OUTBOARD_AUTOSELL_REQ: { body: (as: boolean) => ({ as }) },
+      },
+      {
+        merge: (body) => {
+          this.model.updateData(body);
+          // The gains of a fight show in its result.
+          if (body.ob && !body.fr) services.showItems(body.ob);
         },
       },
-      { merge: take },
     );
     gates.set(ViewConst.DeityTravelView, { level: DeityTravelConfig.getInitValue('openLv') });
     App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.#tellIfFull, this);

@@ -79,23 +79,6 @@ test('the clock stops at the limit, of which he is told who enters the game, and
   expect([model().getGjReward(), view.bar.value < 5]).toEqual([false, true]);
 });
 
-test('setting out, collecting and selling no more count also where the reply leaves out what is 0 or false', () => {
-  const held = { ld: model().ld, as: model().as };
-  model().updateData({ ld: -1, as: true });
-  client.tell(ProtoType.OUTBOARD_START_RES, {});
-  expect(model().ld).toBe(0);
-  model().updateData({ ld: 9999 });
-  client.tell(ProtoType.OUTBOARD_DRAW_RES, {});
-  expect(model().ld).toBe(0);
-  client.tellLate(
-    () => client.applyFunc(ProtoType.OUTBOARD_AUTOSELL_REQ, false),
-    ProtoType.OUTBOARD_AUTOSELL_RES,
-    {},
-  );
-  expect(model().as).toBe(false);
-  model().updateData(held);
-});
-
 test('a fight is replayed also for who has turned to another page before the reply', async () => {
   await client.pass(600);
   client.tap(view.btn);

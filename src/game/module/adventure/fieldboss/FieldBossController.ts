@@ -40,8 +40,7 @@ export class FieldBossController extends BaseController<FieldBossModel> {
         oneAtATime: true,
         outcome: showFight,
       },
-      // The cooldown is over, also where the reply leaves the 0 out.
-      BOSS_FIELDCD_REQ: { merge: (body) => this.model.updateData({ fcd: 0, ...body }), toast: CLEARED },
+      BOSS_FIELDCD_REQ: { toast: CLEARED },
       BOSS_FIELDBUY_REQ: { body: (num: number) => ({ num }), gains: 'ob' },
       BOSS_FIELDWIN_REQ: {
         body: (st: number) => ({ st }),

@@ -85,10 +85,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
   expect(model().getKillNumByMe()).toBe(1);
 });
 
-test('the cooldown popup closes when the time is up; who pays is free also where the reply leaves the 0 out', async () => {
-  model().updateData({ fcd: 60_000 });
-  client.tell(ProtoType.BOSS_FIELDCD_RES, {});
-  expect(model().getFcd()).toBe(0);
+test('the cooldown popup closes when the time is up', async () => {
   model().updateData({ fcd: 1500 });
   client.App.ViewManager.open(ViewConst.FieldBossCd);
   await client.pass(2100);
