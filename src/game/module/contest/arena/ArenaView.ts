@@ -16,7 +16,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ArenaConfig } from './ArenaConfig';
 import type { ArenaModel, ArenaReply } from './ArenaModel';
@@ -28,8 +28,6 @@ const INJURED = 9171;
 const INJURY = 9184;
 const WON = 9170;
 const LOST = 9169;
-const PLACE = 9209;
-const UNRANKED = 9053;
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
 
@@ -95,7 +93,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank).boardOf(RankIds.ARENA);
     if (!ranking.hasCome) return;
     const place = ranking.getMyRank()?.r ?? 0;
-    this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
+    this.unrankedLb.visible = !place;
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
   }
 
