@@ -89,10 +89,7 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
         count === ALL
           ? priceOfAll(event.state)
           : { isFree: hasFreeDraw(event), ticket: costOf(1, event.state) },
-      may: ({ cost }) => {
-        if (!this.#index) toast(TEXTS.taken);
-        return this.#index > 0 && ItemUtils.isAllItemsEnough(cost, true);
-      },
+      may: ({ cost }) => ItemUtils.isAllItemsEnough(cost, true),
       send: ({ count }) => this.#plant(count),
       skipId: SettingIds.QMRecallAct,
       label: ({ count }) => tr(count === ALL ? TEXTS.all : TEXTS.one),

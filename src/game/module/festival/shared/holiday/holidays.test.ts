@@ -179,7 +179,7 @@ test.each(['MidAutumn', 'Midsummer', 'PrairieStyle', 'Springtide'] as const)(
   },
 );
 
-test('willows are planted one by one and all at once, and a full board sends nothing', async () => {
+test('willows are planted one by one and all at once', async () => {
   const { state } = eventOf('QMRecall');
   const view = tab<QMRecallDrawView>('QMRecall', 'Draw');
   client.tap(view.plots[4]!.mainGp);
@@ -197,10 +197,6 @@ test('willows are planted one by one and all at once, and a full board sends not
 
   tell('QMRecall', { costNum: 8 });
   expect(view.allBtn.data.needNum).toBe(45);
-
-  tell('QMRecall', { wids: Object.fromEntries(view.plots.map((_plot, place) => [place + 1, place + 1])) });
-  client.tap(view.oneBtn.btn);
-  expect(client.toasts.at(-1)).toBe('这块地已经种上柳树了');
 });
 
 test('stones are stacked to a score, which is settled once', async () => {
