@@ -33,7 +33,7 @@ const Altar = skinned(Component, 'PetComeViewSkin');
 
 export interface PetComeContent extends DrawContent {
   pet: FeaturedPet;
-  /** What the server counts towards a certain prize, once it has said so. */
+  /** A number of the server's, once it has said one. */
   count: number | undefined;
   /** Shows what the pet can do. */
   preview(): void;
@@ -54,9 +54,8 @@ export class PetComePanel extends DrawPanel {
 
   override show(content: PetComeContent): void {
     const { pet, count } = content;
-    const { minGp, minLb, nameLb, skillImg } = this.#altar;
+    const { minLb, nameLb, skillImg } = this.#altar;
     super.show(content);
-    minGp.visible = count !== undefined;
     minLb.text = String(count ?? '');
     nameLb.text = pet.name;
     skillImg.source = pet.skillIcon;
