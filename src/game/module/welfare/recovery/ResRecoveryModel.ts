@@ -1,6 +1,7 @@
 import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
+import { patchById, set } from '@/framework/module/rules';
 
 /** What can be recovered of one daily activity: rewards and cost in the normal grade, and in the perfect one. */
 export interface RecoveryRecord {
@@ -11,26 +12,22 @@ export interface RecoveryRecord {
   pc?: ItemPair[] | undefined;
 }
 
-interface RecoveryBody {
-  /** The whole list. */
-  gs?: RecoveryRecord[];
-  /** The records that have changed or are new. */
-  ugs?: RecoveryRecord[];
-}
-
 export const Grade = { normal: 1, perfect: 2 } as const;
 
 /** The rewards of daily activities that the player has missed. */
 export class ResRecoveryModel extends BaseModel {
+  static override readonly rules = {
+    gs: set,
+    /** The records that have changed or are new. */
+    ugs: patchById().into('gs'),
+  };
+
   gs: RecoveryRecord[] = [];
 
   /** A load without a list says that there is nothing to recover. */
-  override updateData({ gs, ugs }: RecoveryBody, { replace }: MergeOptions = {}): void {
-    this.gs = [...(gs ?? (replace ? [] : this.gs))];
-    for (const record of ugs ?? []) {
-      const place = this.gs.findIndex(({ id }) => id === record.id);
-      this.gs[place < 0 ? this.gs.length : place] = record;
-    }
+  override updateData(body: object, options?: MergeOptions): void {
+    if (options?.replace) this.gs = [];
+    super.updateData(body, options);
   }
 
   /** The activities of which there is something to recover. */
