@@ -160,6 +160,20 @@ test('a knife in the middle scores; one that is held flies by itself, at a targe
   expect(scores).toEqual([[5], [5]]);
 });
 
+test('what the knives have won flies up for who has left their page and is back on it before the reply', async () => {
+  const { services } = await import('@/framework/services');
+  const flown = vi.spyOn(services, 'showItems');
+  const view = await play<QMRecallGameView>('QMRecall');
+  const { placeGp, targetGp, touchGp } = view;
+  for (const kind of ['pointerdown', 'pointerup'])
+    touch(touchGp, kind, placeGp.x + targetGp.x, placeGp.y + targetGp.y + 90);
+  const { stripList } = client.viewOf<TabbedActivityView>('QMRecallMainView');
+  for (const tab of [0, 3]) stripList.emit('itemtap', { item: stripList.items.items[tab] });
+  expect([view.isShow(), client.isOpen('QMRecallGameView'), scores.at(-1)]).toEqual([false, true, [5]]);
+  await client.until(() => flown.mock.calls.length);
+  expect(client.isOpen('CommResultView')).toBe(false);
+});
+
 test('the boat is steered after zongzi within the banks, uses a prop and is settled once', async () => {
   const view = await play<NQDuanWuGameView>('NQDuanWu');
   const steer = (x: number) => {

@@ -64,8 +64,8 @@ export const qmRecall = holiday({
         QINGM_SAVETEMPDATA_REQ: { body: (num: number) => ({ num }), repeats: true },
         QINGM_SETTLE_REQ: {
           body: (num: number) => ({ num }),
-          // The game's page shows a result, from which they fly up.
-          gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.QMRecallGameView) ? undefined : ob),
+          // They fly up from the result, unless the player has left the game, whose page then shows none.
+          gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.CommResultView) ? undefined : ob),
         },
       },
     }),
