@@ -4,7 +4,7 @@ import { host } from '@/engine/host/host';
 import type { Image } from '@/engine/ui/Image';
 import { type ChannelLogin, loginState } from '@/framework/loginState';
 import { type SoundOutput, services } from '@/framework/services';
-import { tr } from '@/framework/tr';
+import { toast } from '@/framework/toast';
 import type { ChannelSettings, EventHandler, Feature, StartSettings } from './ChannelSettings';
 import { FeatureSwitches } from './FeatureSwitches';
 import { FireEventType } from './FireEventType';
@@ -290,7 +290,7 @@ export class PlatformAdapter extends FeatureSwitches {
     const id = String(loginState.sdkData.guid ?? '');
     if (!id) return;
     this.copyToClipboard(id);
-    services.toast(tr(ID_COPIED, id));
+    toast(ID_COPIED, id);
   }
 
   /** What the page was opened with. */

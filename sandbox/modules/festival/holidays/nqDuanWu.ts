@@ -1,4 +1,5 @@
 import { entries } from '@sandbox/art/look';
+import { lit } from '@sandbox/markup';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { DRAW_PRICE, holidayItems, ofTheRun, STORE } from './holidayTables';
@@ -44,7 +45,7 @@ export default sampleHoliday({
       coolTime: 3,
       boatLife: 100,
       gameTimes: PLAYS,
-      skillTalk: '金光护体，百无禁忌！;一声雷响，河道已清！;两岸助威，粽子三倍！;龙舟修补完毕！',
+      skillTalk: `${lit('金光护体')}，百无禁忌！;一声雷响，河道已清！;两岸助威，粽子三倍！;龙舟修补完毕！`,
       talkText: '嘿哟！嘿哟！;加把劲，往前划！;当心前面礁石！;粽子一个别漏！',
       talkTime: 1.5,
       talkInterval: 7,

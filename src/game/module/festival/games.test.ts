@@ -191,6 +191,7 @@ test('the boat is steered after zongzi within the banks, uses a prop and is sett
   await client.pass(200);
   client.tap(view.invincibleGp);
   expect([view.numLb0.text, view.cdGp.visible]).toEqual(['1', true]);
+  expect(client.toasts.at(-1)).toContain('<font');
   while (view.game.isPlaying && view.game.ticks < 120) {
     const next = view.river.obstacles.things.find(({ data, y }) => data.kind === 0 && y < 930);
     if (next) steer(next.x + 86);

@@ -3,7 +3,7 @@ import { CommTap } from '@/common/button/CommTap';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setGrayFilterE } from '@/common/display/colours';
 import { removeTweens } from '@/engine/motion/tween';
-import { rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { registerComponents } from '@/engine/ui/registry';
@@ -180,7 +180,7 @@ export class NQDuanWuGameView extends skinned(GamePage<HolidayEvent>, 'NQDuanWuG
   #use(prop: number): void {
     if (!this.game.isPlaying || !this.race.use(prop)) return;
     const aura = AURAS[prop];
-    services.toast(rich(NQDuanWuConfig.skillTalk[prop]));
+    services.toast(new Rich(NQDuanWuConfig.skillTalk[prop]));
     if (aura) this.#auras.add(prop, { x: 0, y: 0 }).clip(aura);
     else if (prop === NQDuanWuBuffType.bomb) this.river.bomb();
     else showClip(this.game.scope, this.buffGp, 'lzzb_mc_jx_buff', { playNum: 1, blendMode: 'add' });

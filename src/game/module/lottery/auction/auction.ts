@@ -4,7 +4,7 @@ import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { countdown, setById } from '@/framework/module/rules';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { AuctionActItem } from './AuctionActItem';
 import { AuctionActMainView } from './AuctionActMainView';
 import { AuctionActTipView } from './AuctionActTipView';
@@ -40,7 +40,7 @@ export const auction = activity({
       oneAtATime: (id: number) => `bid ${id}`,
       good: [OVERTAKEN],
       close: ViewConst.AuctionActTipView,
-      toast: (_body, _args, { head }) => tr(head.state === OVERTAKEN ? TOO_LATE : LEADS),
+      toast: (_body, _args, { head }) => trRich(head.state === OVERTAKEN ? TOO_LATE : LEADS),
     },
   },
   taken: ({ own, state }, body, messageId) => {

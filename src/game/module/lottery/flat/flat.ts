@@ -2,7 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { Countdown } from '@/framework/module/Countdown';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { FlatActAddItem } from './FlatActAddItem';
 import { FlatActDoubleView } from './FlatActDoubleView';
 import { FlatActRewardView } from './FlatActRewardView';
@@ -28,7 +28,7 @@ export const flat = activity({
       body: (mul: number | undefined) => ({ mul }),
       // Each takes the place of the one before, which would have been paid for nothing.
       oneAtATime: true,
-      toast: (_body, [mul]: [number]) => tr(BOUGHT, mul),
+      toast: (_body, [mul]: [number]) => trRich(BOUGHT, mul),
     },
     PEACH_TAKE_REQ: {},
   },
