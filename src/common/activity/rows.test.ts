@@ -4,6 +4,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { GameUtils } from '../GameUtils';
+import { totalRow } from '../pages/DuanWuTotalView';
 import { goalRow, taskRow, wordedRow } from './goalRows';
 import { stockOf } from './offers';
 import { packRow } from './packRows';
@@ -29,13 +30,15 @@ test.each([
   expect(calls.join()).toBe(done);
 });
 
-test('a full bag stops the usual claim, and none that a page words by itself', () => {
-  vi.spyOn(GameUtils, 'isFullBag').mockReturnValueOnce(true);
-  const claims = [vi.fn(), vi.fn()];
+test('a full bag stops the usual claim, and neither that of a running total nor one that a page words by itself', () => {
+  const bag = vi.spyOn(GameUtils, 'isFullBag').mockReturnValue(true);
+  const claimed: string[] = [];
   const goal = { text: '', reward: '1:1', need: 1, have: 1, isClaimed: false };
-  goalRow({ ...goal, claim: claims[0]! }).callback!();
-  wordedRow({ claim: 192 }, { ...goal, claim: claims[1]! }).callback!();
-  expect(claims.map((claim) => claim.mock.calls.length)).toEqual([0, 1]);
+  goalRow({ ...goal, claim: () => claimed.push('usual') }).callback!();
+  totalRow({ ...goal, claim: () => claimed.push('total') }).callback!();
+  wordedRow({ claim: 192 }, { ...goal, claim: () => claimed.push('worded') }).callback!();
+  bag.mockRestore();
+  expect(claimed).toEqual(['total', 'worded']);
 });
 
 test.each([

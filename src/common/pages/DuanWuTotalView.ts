@@ -1,9 +1,7 @@
-import type { Rich } from '@/engine/text/Rich';
 import { tr, trRich } from '@/framework/tr';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { ActivityIds } from '../activity/ActivityIds';
 import { type Goal, wordedRow } from '../activity/goalRows';
-import { GameUtils } from '../GameUtils';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { type GoalsContent, goalsPopup } from './pages';
 
@@ -11,6 +9,8 @@ const TITLE = 11536;
 const NOTE = 11916;
 const GO_ON = 9057;
 const CLAIM = 192;
+const REACHED = 11319;
+const BELOW = 11320;
 
 /** The running totals of any event: what its record says in `totals`. */
 export class DuanWuTotalView extends goalsPopup(totalsOf) {
@@ -36,10 +36,7 @@ export function totalsOf(event: ActivityBaseModel, [, list]: readonly unknown[])
 
 /** A running total as that popup words it. It can be claimed after the end too, unless it names its `event`. */
 export function totalRow(goal: Goal): CommTaskItemData {
-  const claim = () => GameUtils.isFullBag(goal.reward) || goal.claim();
-  return wordedRow({ claim: CLAIM }, { progress: totalLine(goal), ...goal, claim });
-}
-
-export function totalLine({ have, need }: Pick<Goal, 'have' | 'need'>): Rich {
-  return trRich(have >= need ? 11319 : 11320, have, `/${need}`);
+  const { have, need } = goal;
+  const progress = trRich(have >= need ? REACHED : BELOW, have, `/${need}`);
+  return wordedRow({ claim: CLAIM }, { progress, ...goal });
 }

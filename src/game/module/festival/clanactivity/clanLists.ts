@@ -32,7 +32,9 @@ export const ClanRewardView = goalsPopup((event: ClanEvent) => ({
       totalRow({
         ...tier,
         text: trRich(TOTALS.tier, tier.need),
-        claim: () => void event.applyFunc(ProtoType.CLANCELEBRATION_GETCUMULATIVE_REQ, tier.id),
+        claim: () =>
+          GameUtils.isFullBag(tier.reward) ||
+          event.applyFunc(ProtoType.CLANCELEBRATION_GETCUMULATIVE_REQ, tier.id),
       }),
     ),
   ),

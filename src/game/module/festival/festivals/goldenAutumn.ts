@@ -4,7 +4,7 @@ import { fields, text } from '@/common/activity/readers';
 import { askInStore, currenciesOf } from '@/common/activity/shopRows';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
-import { totalLine } from '@/common/pages/DuanWuTotalView';
+import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { drawPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -82,8 +82,6 @@ export const goldenAutumn = festival({
     packs: (event) => fairPacks(event, { event, check: tellShortage, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
   },
-  totals: (event) => ({
-    rows: fairTotals(event).map((goal) => wordedRow({ claim: 192 }, { ...goal, progress: totalLine(goal) })),
-  }),
+  totals: (event) => ({ rows: fairTotals(event).map(totalRow) }),
   reds: { burst: (event) => hasTarget(event) || isDrawRed(event), disciplin: isFairTasksRed },
 });

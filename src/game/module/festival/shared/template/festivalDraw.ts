@@ -94,7 +94,10 @@ export function festivalTotals(event: FestivalEvent): GoalsContent {
 }
 
 export function totalRows(event: FestivalEvent): CommTaskItemData[] {
-  return totalGoals(event).map((goal) => totalRow({ ...goal, glows: false }));
+  return totalGoals(event).map((goal) => {
+    const claim = () => GameUtils.isFullBag(goal.reward) || goal.claim();
+    return totalRow({ ...goal, claim, glows: false });
+  });
 }
 
 /** The running totals in the order of their text. */
