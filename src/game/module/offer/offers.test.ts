@@ -181,6 +181,17 @@ test('the pass shows only a rise of its points', () => {
   expect(gains.mock.calls).toEqual([[[{ k: 67763, v: 15 }]]]);
 });
 
+test("a reset of the pass's tasks of the day leaves those of the week and of the season", () => {
+  const { id, state } = eventOf(ActivityIds.VolumeAct);
+  const tasks = () => Object.keys(state.miss as object);
+  const before = tasks();
+  const dm = { 1: { id: 1, p: 0, f: 0, g: 0 } };
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).resetActivityData({
+    list: [{ id, dm }],
+  });
+  expect([before.length > 3, tasks(), state.miss]).toEqual([true, before, expect.objectContaining(dm)]);
+});
+
 test('only the first defeat brings the offer up, also before the server has answered', async () => {
   const { resultSources } = await import('@/common/popup/result/resultSources');
   const { services } = await import('@/framework/services');

@@ -5,8 +5,9 @@ import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { gainsToPairs } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { Rule } from '@/framework/module/Rule';
 import type { ServerBody } from '@/framework/module/rows';
-import { countdown, setById } from '@/framework/module/rules';
+import { countdown } from '@/framework/module/rules';
 import { services } from '@/framework/services';
 import type { PassState } from './passRules';
 import { isTopIconEff, passState } from './passRules';
@@ -22,7 +23,14 @@ registerComponents('pass', { VolumeActRewardItem });
 const POINTS = 67763;
 const EXPERIENCE = 67762;
 
-const task = setById().into('miss');
+/** The tasks come by tabs: a reset of the day's leaves those of the week and of the season. */
+const task = new Rule({
+  field: 'miss',
+  take: (held, tasks) => {
+    const news = Object.values(tasks as PassState['miss']).map((record) => [record.id, record]);
+    return { ...(held as PassState['miss']), ...Object.fromEntries(news) };
+  },
+});
 
 /** What a body brings: items, a rise of the points, experience. */
 function gainsOf({ ob, p, uexp }: ServerBody, messageId: number, before: Readonly<PassState>): ItemPair[] {
