@@ -75,8 +75,6 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
       const isEnough = ItemUtils.getItemCount(itemId) >= Number(needNum);
       button.icon.initItem(itemId, trRich(isEnough ? TEXTS.price : TEXTS.tooDear, needNum));
     }
-    const ticket = this.event.texts.cost[0]?.itemData;
-    if (ticket) this.heldIT.setItemById(ticket.k, TEXTS.price);
     if (services.hasSetting(SettingIds.WeaponDrawToast)) this.#tips.stop();
     else this.#tips.start();
   }
@@ -126,6 +124,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
         }),
       again: [1, 2, 3],
       label: ({ count: kind }) => tr(LABELS[kind - 1]!),
+      glows: () => false,
     };
   }
 }
