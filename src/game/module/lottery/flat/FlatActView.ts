@@ -12,7 +12,6 @@ const TIME = { textId: 10502, endText: 3377 };
 export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSkin') {
   override open(activityId?: number): void {
     super.open(activityId);
-    this.event.setSeen();
     this.showTime(this.timeLb, TIME);
     this.tap(this.takeBtn, () => this.#take());
   }
