@@ -402,9 +402,7 @@ test('a request for a card waits before it is withdrawn, and only the own answer
     client.tap(cellOf<NewyearGetOneItem>(panel.itemList).askBtn);
   };
   await tapFirst();
-  const other = newyear().applyFunc(ProtoType.ACT_HAPPY_ASK_REQ, 1);
   await client.until(() => state.begTid);
-  expect(await other).toMatchObject({ ok: false, repeated: true });
   await tapFirst();
   expect([client.toasts.at(-1), cellOf<NewyearGetOneItem>(panel.itemList, 1).askBtn.visible]).toEqual([
     '刚刚求赠，稍后才能撤回',

@@ -122,7 +122,7 @@ export class NewyearController extends ActivityEventController<
         ACT_HAPPY_GO_REQ: {},
         ACT_HAPPY_BUYSHIELD_REQ: {},
         ACT_HAPPY_CARDSHOP_REQ: { body: (tid: number, num: number) => ({ tid, num }) },
-        ACT_HAPPY_ASK_REQ: { body: (tid: number) => ({ tid }), oneAtATime: true, toast: 11870 },
+        ACT_HAPPY_ASK_REQ: { body: (tid: number) => ({ tid }), toast: 11870 },
         ACT_HAPPY_WITHDRAWAL_REQ: { toast: 11873 },
         ACT_HAPPY_GIVEAWAY_REQ: {
           body: (uid: Numeric) => ({ uid }),
