@@ -16,7 +16,7 @@ import type { TwoYearEvent } from './TwoYearEvent';
 import { isDrawTaskRed } from './twoYearGoals';
 
 export const PRIZE_CHOSEN = 14629;
-const CHOICE = { title: 14604, note: 14605, confirm: 220 };
+const CHOICE = { title: 14604, note: 14605, close: 216, confirm: 220 };
 const ODDS = { title: 14609, note: 14611 };
 const PACKS = { title: 14618, note: 14619, price: 14630 };
 
@@ -47,6 +47,7 @@ export const TwoYearDrawSelectView = prizePopup((event: TwoYearEvent) => ({
   title: tr(CHOICE.title),
   note: trRich(CHOICE.note),
   label: tr(CHOICE.confirm),
+  closeLabel: tr(CHOICE.close),
 }));
 
 export const TwoYearDrawShowView = oddsPopup((event: TwoYearEvent) => ({
