@@ -56,12 +56,13 @@ export class SdkPlatform extends PlatformAdapter {
     if (!login) return super.loginSdk();
     if (!loginSlot) return this.signIn(...login);
     this.showLoading(services.login.tr(3));
+    this.waitsForLogin = true;
     // An SDK may sign the player in while it starts, or be there only when it has.
     this.#fillLoginSlot(loginSlot);
     await this.until(() => this.isReady());
     this.#fillLoginSlot(loginSlot);
     const answer = await this.sdk.ask(...login);
-    if (answer.failed) this.refuseLogin(this.sdk.exists ? undefined : TOO_OLD);
+    if (answer.failed && this.waitsForLogin) this.refuseLogin(this.sdk.exists ? undefined : TOO_OLD);
     return answer;
   }
 
@@ -154,11 +155,13 @@ export class SdkPlatform extends PlatformAdapter {
     this.sdk.members[slot] = (answer: unknown) => this.#hearLogin(answer);
   }
 
-  /** The answer may be a JSON text. */
+  /** The answer may be a JSON text. A refusal concerns only who waits to be let in, not who plays already. */
   #hearLogin(answer: unknown): void {
     const record = this.readSlot(parse(answer));
-    if (record) this.signedIn(record);
-    else this.refuseLogin();
+    if (record) {
+      this.waitsForLogin = false;
+      this.signedIn(record);
+    } else if (this.waitsForLogin) this.refuseLogin();
   }
 }
 

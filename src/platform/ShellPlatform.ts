@@ -7,7 +7,7 @@ import { services } from '@/framework/services';
 import type { ChannelSettings } from './ChannelSettings';
 import { FireEventType } from './FireEventType';
 import type { AccountReply } from './HTTP1';
-import { PlatformAdapter, type ReportKind, TOO_OLD } from './PlatformAdapter';
+import { NOT_SIGNED_IN, PlatformAdapter, type ReportKind, TOO_OLD } from './PlatformAdapter';
 import { page } from './page';
 import { buildPayRecord, type Order, type OrderResult, type Rows } from './records';
 import type { Done } from './SdkPlatform';
@@ -122,6 +122,7 @@ export class ShellPlatform extends PlatformAdapter {
     this.showLoading(services.login.tr(3));
     if (this.settings.isTest) {
       const record = testLogin();
+      this.#isLogin = record !== undefined;
       return record ? this.signedIn(record) : this.refuseLogin();
     }
     if (!shell.exists) return this.refuseLogin(TOO_OLD);
@@ -179,11 +180,13 @@ export class ShellPlatform extends PlatformAdapter {
   #takeLogin(text: string): void {
     const record = parseLogin(text);
     this.#asked = Number.NEGATIVE_INFINITY;
-    this.#isLogin = record !== undefined;
     if (!record) {
-      this.refuseLogin();
+      // Who is in already plays on.
+      if (this.#isLogin) services.toast(NOT_SIGNED_IN);
+      else this.refuseLogin();
       return;
     }
+    this.#isLogin = true;
     this.#isSwitching = false;
     this.#loginButton?.destroy();
     this.#loginButton = undefined;

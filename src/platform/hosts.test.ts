@@ -226,12 +226,15 @@ describe("the maker's apps", () => {
     ]);
   });
 
-  it('bring the account of a test build back when they sign the player out', () => {
+  it('bring the account of a test build back when they sign the player out, and let him play on', () => {
     Object.assign(services.gameCfg, { testAccount: 'yun', testPassword: '1' });
     const shell = nativeShell();
     openChannel('iosOrvaneTest');
     shell.call('logout');
     expect([leave.mock.calls.length, game.logins]).toEqual([1, [{ acc: 'yun', pwd: '1' }]]);
+    // He has closed the login for another account.
+    shell.call('sdkLoginRes');
+    expect([game.tips, game.toasts]).toEqual([[], ['登陆SDK失败']]);
   });
 
   it('sign nobody in at a test build without an account of its own', async () => {
@@ -615,11 +618,14 @@ it.each([
   expect(seen()).toEqual([0, 0, 0, 100]);
 });
 
-it('xl takes a login that comes while its SDK starts', () => {
+it('xl takes a login that comes while its SDK starts, and leaves who is in alone', () => {
   const sdk = standIn('ShSdk', true);
   void openChannel('xl').loginSdk();
-  (sdk.slots.onLoginCallback as (answer: object) => void)({ status: 1, data: { uid: 'u', timeStamp: 5 } });
+  const hear = sdk.slots.onLoginCallback as (answer: object) => void;
+  hear({ status: 1, data: { uid: 'u', timeStamp: 5 } });
+  hear({ status: 0 });
   expect(game.logins).toEqual([{ uid: 'u', timeStamp: 5, timestamp: 5 }]);
+  expect(game.tips).toEqual([]);
 });
 
 it('youku shows the texts that follow its login, and none before', async () => {
