@@ -12,16 +12,10 @@ const GAP = 8;
 
 /** How a day looks in a calendar with pictures of its own. */
 export interface DayLook {
-  /** Pictures in place of its name, and of its name while it is chosen. */
+  /** Pictures in place of its name, of its paper, and of its prize. */
   title?: string;
-  chosenTitle?: string;
-  /** Pictures in place of its paper, and of its prize. */
   background?: string;
   picture?: string;
-  /** In place of `picture` while it is chosen and not claimed. */
-  chosenPicture?: string;
-  /** In place of `background` while it is chosen. */
-  chosenBackground?: string;
   /** It shows the second item of its reward too. */
   showsTwo?: boolean;
   /** It glows while it can be claimed. */
@@ -44,18 +38,18 @@ export interface SignInDayData extends DayLook {
 export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayItemSkin') {
   protected override dataChanged(): void {
     const { name, prizes, isClaimed, isMissed = false, glows = false, isSelect, columns } = this.data;
-    const { title = '', chosenTitle = title, background = PAPER, picture = '' } = this.data;
-    const second = this.data.showsTwo ? prizes[1] : undefined;
+    const { title = '', background = PAPER, picture = '', showsTwo } = this.data;
+    const second = showsTwo ? prizes[1] : undefined;
     this.bodyGp.width = columns * (WIDTH + GAP) - GAP;
     this.finaleGp.visible = columns > 1;
-    this.bgImg.source = (isSelect && this.data.chosenBackground) || background;
+    this.bgImg.source = background;
     this.dayLb.textFlow = name;
     this.dayLb.visible = !title;
-    this.dayImg.source = isSelect ? chosenTitle : title;
+    this.dayImg.source = title;
     this.prizeCell.update(prizes[0]);
     this.prizeCell.visible = !picture;
     this.secondImg.source = second ? ItemConfig.getItemIcon(second.i) : '';
-    this.pictureImg.source = (isSelect && !isClaimed && this.data.chosenPicture) || picture;
+    this.pictureImg.source = picture;
     this.prizeGp.alpha = isClaimed || isMissed ? 0.4 : 1;
     this.selectImg.visible = isSelect;
     this.gotImg.visible = isClaimed;

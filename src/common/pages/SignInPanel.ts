@@ -33,7 +33,7 @@ export interface SignInContent {
   signIn: SignIn;
   /** A day's name gets its number in words; a heading of its own above the reward gets it in digits. */
   texts: { day: number; heading?: number; claim: number; catchUp: number; toCome: number };
-  dayLook?(day: number, signIn: SignIn): DayLook;
+  dayLook?(day: number, signIn: SignIn, isSelect: boolean): DayLook;
   /** The day that is chosen at the opening, and after the one that is shown was claimed. */
   nextDay?: typeof dayToShow;
   claim(day: number): Promise<Answer> | null;
@@ -94,7 +94,8 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
   }
 
   #cellOf({ day, reward }: SignInDay, { event, days, signIn, texts, dayLook }: SignInContent): SignInDayData {
-    const look = dayLook?.(day, signIn);
+    const isSelect = day === this.#day;
+    const look = dayLook?.(day, signIn, isSelect);
     const state = dayState(day, signIn);
     const isLastAlone = day === days.length && day > COLUMNS && !look?.background;
     return {
@@ -104,7 +105,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
       prizes: strArraytoItemVo(reward),
       isClaimed: state === 'claimed',
       glows: look?.glows && state === 'claimable' && !event?.isEnd(),
-      isSelect: day === this.#day,
+      isSelect,
       columns: isLastAlone ? COLUMNS - ((day - 1) % COLUMNS) : 1,
     };
   }

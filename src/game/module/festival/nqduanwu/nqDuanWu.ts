@@ -4,6 +4,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
 import type { DayLook } from '@/common/pages/SignInDayItem';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { showsResult } from '@/game/module/festival/shared/game/showsResult';
@@ -122,12 +123,11 @@ function daysOf(event: Pick<AnyHoliday, 'actData'>) {
 }
 
 /** A lotus, which is open once its day is reached. */
-function dayLook(day: number, { ad = 0 }: SignIn): DayLook {
+function dayLook(day: number, { ad = 0, loginTake }: SignIn, isSelect: boolean): DayLook {
   const lotus = day <= ad ? 'hwk' : 'hw';
   return {
     title: `zqdw_fonts_d${day}_png`,
     background: 'zqdw_img_qdd_png',
-    picture: `zqdw_img_${lotus}_png`,
-    chosenPicture: `zqdw_img_${lotus}xz_png`,
+    picture: `zqdw_img_${lotus}${isSelect && !isAmong(loginTake, day) ? 'xz' : ''}_png`,
   };
 }

@@ -52,11 +52,9 @@ export const nydAct = holiday({
       rows: ofRun(NydActConfig.sign),
       claim: 'YUANDAN_LOGINTAKE_REQ',
       catchUp: 'YUANDAN_RETROACTIVE_REQ',
-      dayLook: (day) => ({
-        background: 'hdyd_img_dl_png',
-        chosenBackground: 'hdyd_img_dlxz_png',
-        title: `hdyd_fonts_w${day}_png`,
-        chosenTitle: `hdyd_fonts_d${day}_png`,
+      dayLook: (day, _signIn, isSelect) => ({
+        background: isSelect ? 'hdyd_img_dlxz_png' : 'hdyd_img_dl_png',
+        title: `hdyd_fonts_${isSelect ? 'd' : 'w'}${day}_png`,
       }),
       today: ({ logins }) => Math.max(0, ...logins.map(Number)),
       mayPay,

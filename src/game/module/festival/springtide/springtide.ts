@@ -45,9 +45,8 @@ export const springtide = holiday({
       rows: ofRun(SpringtideConfig.sign),
       claim: 'SPRINGTIDE_LOGINTAKE_REQ',
       catchUp: 'SPRINGTIDE_RETROACTIVE_REQ',
-      dayLook: (day, { ad = 0, logins }) => ({
-        title: `img_ycsy_d${day}_png`,
-        chosenTitle: `hlsd_fonts_d${day}t_png`,
+      dayLook: (day, { ad = 0, logins }, isSelect) => ({
+        title: isSelect ? `hlsd_fonts_d${day}t_png` : `img_ycsy_d${day}_png`,
         isMissed: ad >= day && !isAmong(logins, day),
       }),
     }),

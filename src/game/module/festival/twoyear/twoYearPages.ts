@@ -29,10 +29,9 @@ export const signIn = jubileeSignIn<TwoYearEvent>({
   dayText: 14564,
   claim: ProtoType.TWOYEAR_LOGINTAKE_REQ,
   catchUp: ProtoType.TWOYEAR_RETROACTIVE_REQ,
-  dayLook: (day) => ({
+  dayLook: (day, isSelect) => ({
     showsTwo: true,
-    background: day === TwoYearLoginMaxDay ? 'img_znq_qdd2_png' : 'img_znq_qdd_png',
-    chosenBackground: day === TwoYearLoginMaxDay ? 'img_znq_qddxz2_png' : 'img_znq_qddxz_png',
+    background: `img_znq_qdd${isSelect ? 'xz' : ''}${day === TwoYearLoginMaxDay ? '2' : ''}_png`,
   }),
 });
 

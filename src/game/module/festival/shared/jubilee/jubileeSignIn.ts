@@ -19,7 +19,7 @@ export interface CalendarOptions extends PageLook {
   dayText: number;
   claim: RequestTaking<[day: number]>;
   catchUp: RequestTaking<[day: number]>;
-  dayLook?(day: number): DayLook;
+  dayLook?(day: number, isSelect: boolean): DayLook;
 }
 
 /** The calendar of a jubilee, and whether a day waits in it. */
@@ -34,10 +34,10 @@ export function jubileeSignIn<Event extends JubileeEvent>(options: CalendarOptio
         texts: { ...SIGN_IN_TEXTS, day: dayText },
         signIn: event.state,
         days: signInDays(rows(event)),
-        dayLook: (day, signIn) => ({
+        dayLook: (day, signIn, isSelect) => ({
           glows: true,
           isMissed: dayState(day, signIn) === 'missed',
-          ...dayLook?.(day),
+          ...dayLook?.(day, isSelect),
         }),
         mayPay: (price) => ItemUtils.isAllItemsEnough(price, true, { isShowBuy: true }),
         claim: (day) => event.applyFunc(claim, day),
