@@ -29,8 +29,6 @@ export interface TabbedLook {
   time?: Partial<TimeTexts>;
   /** The skeleton that plays on a tab where something waits, in place of the red dot. */
   tabGlow?: string;
-  /** The resource group that it needs. */
-  group?: string;
   /** The text of the toast when the event is taken away while it is open. */
   goneText?: number;
 }
@@ -97,15 +95,8 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const { group } = (this.model as TabbedEvent).look;
-    if (group) this.setResGp(group);
     for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
-    this.tap(this.helpBtn, () => this.#showHelp());
-  }
-
-  #showHelp(): void {
-    const { help, helpTitle } = this.event.look;
-    if (help) openHelp(help, helpTitle);
+    this.tap(this.helpBtn, () => openHelp(this.event.look.help!, this.event.look.helpTitle));
   }
 
   #showBanner(tab: ActivityTab | undefined): void {

@@ -37,7 +37,6 @@ export function equinox<Name extends 'VernalEquinox' | 'WomanAct'>(
   const own: EquinoxOwn = { tasks: [], holder: undefined };
   const look: EquinoxLook = {
     ...given,
-    group: 'release_womanAct',
     requests: {
       task: [`${prefix}_MISSIONREWARD_REQ`, 'id'],
       recharge: [`${prefix}_RECHARGEREWARD_REQ`, 'tag'],
@@ -49,6 +48,7 @@ export function equinox<Name extends 'VernalEquinox' | 'WomanAct'>(
     name,
     ids: [id],
     screens: { [views.main]: TabbedActivityView, [views.wish]: WishView, [views.reward]: RewardView },
+    group: 'release_womanAct',
     look,
     state: equinoxState,
     texts: equinoxTexts,

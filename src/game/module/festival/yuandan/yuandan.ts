@@ -85,7 +85,6 @@ const look: YuandanLook = {
   title: 'jqyd_fonts_jqyd_png',
   background: 'jqyd_img_bg_jpg',
   banner: 'jqyd_img_banner_jpg',
-  group: 'release_yuandan',
   help: 11698,
   requests: {
     task: ['ACT_NYMISSGET_REQ', 'id'],
@@ -101,6 +100,7 @@ export const yuandan = activity({
   name: 'Yuandan',
   ids: [ActivityIds.Yuandan],
   screens: { YuandanMainView: TabbedActivityView, YuandanSelectView },
+  group: 'release_yuandan',
   look,
   state: yuandanState,
   texts: yuandanTexts,

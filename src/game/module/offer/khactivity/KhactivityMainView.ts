@@ -41,9 +41,4 @@ export class KhactivityMainView extends skinned(ActivityPage<Khactivity>, 'Khact
     this.#strip.refresh();
     MCUtils.getInstance().setBtnEffect(this.shopBtn, yuanBtnEff, redsOf(this.event).store);
   }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.setResGp('release_khactivity');
-  }
 }

@@ -18,6 +18,7 @@ export const khactivity = activity({
   configs: [KhactivityConfig],
   page: { KhactivityMainView },
   popups: { KhactivityStoreView },
+  group: 'release_khactivity',
   state: khState,
   own: khOwn,
   texts: khTexts,

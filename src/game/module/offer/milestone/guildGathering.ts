@@ -64,7 +64,8 @@ function pageOf(event: Gathering): BoardContent {
 export const guildGathering = activity({
   name: 'QunxianAct',
   ids: [ActivityIds.QUNXIANGJACT],
-  page: { QunxianActView: boardPage(pageOf, 'release_qunxian') },
+  page: { QunxianActView: boardPage(pageOf) },
+  group: 'release_qunxian',
   state,
   own,
   requests: { ACT_LEGIONCOLLECT_REQ: { body: (mid: number) => ({ mid }) } },

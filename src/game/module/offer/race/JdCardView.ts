@@ -27,9 +27,4 @@ export class JdCardView extends skinned(ActivityPage<JdCard>, 'JdCardSkin') {
     this.placeLb.textFlow = placeLine(6181, RankIds.JDCard, 9181);
     this.showTime(this.timeLb, { textId: 10989, endText: 3377 });
   }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.setResGp('release_jd');
-  }
 }

@@ -37,25 +37,22 @@ function locate({ rows }: BoardPanel): void {
   else if (board.hasCome) toast(NOT_ON_BOARD);
 }
 
-const BeastMasterActView = boardPage(
-  (event: BeastMaster) => ({
-    banner: timedBanner(event, 'ysds_img_banner_png'),
-    help: 10626,
-    board: BOARD,
-    cell: CommRankItem,
-    rows: valuedRows(heldBoard(BOARD), ['pf']).map((row) => ({
-      ...row,
-      valueLine: trRich(10620, row.value),
-    })),
-    onEnd: () => askNextPage(BOARD),
-    lines: [placeLine(10394, BOARD), trRich(10621, ownScore())],
-    buttons: [
-      { label: '我的位置', tap: locate },
-      { textId: 10619, tap: () => App.ViewManager.open(ViewConst.BeastMasterRewardAct) },
-    ],
-  }),
-  'release_beastMasterAct',
-);
+const BeastMasterActView = boardPage((event: BeastMaster) => ({
+  banner: timedBanner(event, 'ysds_img_banner_png'),
+  help: 10626,
+  board: BOARD,
+  cell: CommRankItem,
+  rows: valuedRows(heldBoard(BOARD), ['pf']).map((row) => ({
+    ...row,
+    valueLine: trRich(10620, row.value),
+  })),
+  onEnd: () => askNextPage(BOARD),
+  lines: [placeLine(10394, BOARD), trRich(10621, ownScore())],
+  buttons: [
+    { label: '我的位置', tap: locate },
+    { textId: 10619, tap: () => App.ViewManager.open(ViewConst.BeastMasterRewardAct) },
+  ],
+}));
 
 const BeastMasterRewardView = placeRewardsPopup((event: BeastMaster) => ({
   title: tr(10625),
@@ -72,5 +69,6 @@ export const beastMaster = activity({
   ids: [ActivityIds.BEASTMASTERACT],
   page: { BeastMasterAct: BeastMasterActView },
   popups: { BeastMasterRewardAct: BeastMasterRewardView },
+  group: 'release_beastMasterAct',
   texts,
 });

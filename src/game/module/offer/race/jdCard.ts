@@ -20,6 +20,7 @@ export const jdCard = activity({
   name: 'JdCard',
   ids: [ActivityIds.JDCard],
   popups: { JdCardView, JdCardRankView },
+  group: 'release_jd',
   state,
   texts,
   taken: ({ state }, _body, messageId, before) => {

@@ -29,28 +29,25 @@ function stateOf(event: PowerRace, { rank1, rank2 }: RankAward): AwardStateValue
   return event.state.claimed ? AwardState.HAVE_GOT : AwardState.CAN_GET;
 }
 
-const XianliPhActView = boardPage(
-  (event: PowerRace) => ({
-    banner: timedBanner(event, 'kfhd_img_xlph_png'),
-    help: 10009,
-    board: BOARD,
-    asksAtEnd: true,
-    cell: AwardItem,
-    rows: event.texts.rank.map(
-      (award): AwardData => ({
-        title: trRich(10392, placesOf(award)),
-        rw: award.items,
-        awdState: stateOf(event, award),
-        claimText: 192,
-        claim: () => void event.applyFunc(ProtoType.ACT_POWER_RANK_REQ),
-      }),
-    ),
-    note: trRich(10393),
-    lines: [placeLine(10394, BOARD)],
-    buttons: [{ textId: 10391, tap: () => App.ViewManager.open(ViewConst.XianliPhRankView) }],
-  }),
-  'release_xlphAct',
-);
+const XianliPhActView = boardPage((event: PowerRace) => ({
+  banner: timedBanner(event, 'kfhd_img_xlph_png'),
+  help: 10009,
+  board: BOARD,
+  asksAtEnd: true,
+  cell: AwardItem,
+  rows: event.texts.rank.map(
+    (award): AwardData => ({
+      title: trRich(10392, placesOf(award)),
+      rw: award.items,
+      awdState: stateOf(event, award),
+      claimText: 192,
+      claim: () => void event.applyFunc(ProtoType.ACT_POWER_RANK_REQ),
+    }),
+  ),
+  note: trRich(10393),
+  lines: [placeLine(10394, BOARD)],
+  buttons: [{ textId: 10391, tap: () => App.ViewManager.open(ViewConst.XianliPhRankView) }],
+}));
 
 /** The race of a new server by combat power. Its rewards are claimed when it is over. */
 export const powerRace = activity({
@@ -58,6 +55,7 @@ export const powerRace = activity({
   ids: [ActivityIds.XIANLIRANKACT],
   page: { XianliPhActView },
   popups: { XianliPhRankView },
+  group: 'release_xlphAct',
   state,
   texts,
   requests: { ACT_POWER_RANK_REQ: {} },

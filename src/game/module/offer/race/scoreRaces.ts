@@ -100,7 +100,8 @@ function scoreRace<Name extends ScoreRace['name']>(look: ScoreRace & { name: Nam
   return activity({
     name,
     ids: [look.id],
-    page: { [look.page]: boardPage(pageOf, look.group) },
+    page: { [look.page]: boardPage(pageOf) },
+    group: look.group,
     requests: { [look.claim]: CLAIM },
     state,
     texts,

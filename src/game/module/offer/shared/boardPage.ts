@@ -5,22 +5,14 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { type BoardContent, BoardPanel } from './BoardPanel';
 
-/** The page of an event on a `BoardPanel`. `group` is the resource group that it needs. */
-export function boardPage<Event extends ActivityBaseModel>(
-  content: ContentOf<Event, BoardContent>,
-  group?: string,
-) {
+/** The page of an event on a `BoardPanel`. */
+export function boardPage<Event extends ActivityBaseModel>(content: ContentOf<Event, BoardContent>) {
   return class BoardPage extends panelPage<Event, BoardContent>(() => new BoardPanel(), content) {
     declare readonly panel: BoardPanel;
 
     override updateByModel(model: BaseModel, ...args: unknown[]): void {
       if (args[0] === ProtoType.ACTIVITY_END_PUSH) this.panel.eventEnded();
       super.updateByModel(model, ...args);
-    }
-
-    protected override childrenCreated(): void {
-      super.childrenCreated();
-      if (group) this.setResGp(group);
     }
   };
 }

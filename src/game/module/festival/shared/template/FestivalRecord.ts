@@ -58,7 +58,7 @@ type Words = ActivityRecord<typeof festivalState, typeof festivalTexts, Festival
 /** A festival. Hand it to `festival`. What else is its own it says in the words of `activity`. */
 export interface Festival
   extends FestivalLook,
-    Omit<Words, 'ids' | 'look' | 'state' | 'own' | 'group' | 'requests' | 'texts' | 'tabs'> {
+    Omit<Words, 'ids' | 'look' | 'state' | 'own' | 'requests' | 'texts' | 'tabs'> {
   id: number;
   /** The readers of the texts that are laid out otherwise. */
   texts?: Partial<typeof festivalTexts>;

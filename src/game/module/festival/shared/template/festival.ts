@@ -41,7 +41,7 @@ const LISTS = Object.fromEntries(
 
 /** Makes the module of a festival from its record: a draw with running totals, tasks, packs and a shop. */
 export function festival<Name extends Festival['name']>(record: Festival & { name: Name }) {
-  const { id, art, views, gainsAtOnce, group: _group, ...words } = record;
+  const { id, art, views, gainsAtOnce, ...words } = record;
   const name: Name = record.name;
   const look: FestivalLook = {
     time: { textId: TIME_LEFT },
