@@ -63,8 +63,6 @@ export class ActivityBaseModel<
   isExist = false;
   /** How many runs of it have begun since the login. */
   runs = 0;
-  /** Whether the countdown on its icon was all the time the player had. */
-  hasRunOut = false;
 
   readonly record: EventTraits<State, Readers, Look, Own>;
   readonly state: State;
@@ -181,11 +179,6 @@ export class ActivityBaseModel<
     return this.isShut || (this.record.darkAtEnd === true && this.isEnd());
   }
 
-  /** Whether hubs and icons count it among the events that there are. */
-  isListed(): boolean {
-    return this.isExist && !this.hasRunOut;
-  }
-
   /** Above 0 until the player has looked at the event, each day anew. */
   getDayLoginRed(): number {
     if (!this.actData) return 0;
@@ -233,12 +226,6 @@ export class ActivityBaseModel<
     clock.beforeRender(() => {
       if (this.isExist && this.getRedNum() !== known) this.notify(ActivityConst.ACTIVITY_RED_CHANGED);
     });
-  }
-
-  /** The countdown on its home icon has run out. */
-  iconRanOut(): void {
-    if (this.record.endsWithIcon) this.hasRunOut = true;
-    this.notify(ActivityConst.ACTIVITY_RAN_OUT);
   }
 
   override notify(...args: unknown[]): void {

@@ -112,8 +112,6 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   ): void;
   /** The text that refuses what is too late. */
   endText?: number;
-  /** The event is over for the player when the countdown on its icon has run out. */
-  endsWithIcon?: boolean;
   /** All its lights go out when its time is over: on its icons, its tabs and its rows. */
   darkAtEnd?: boolean;
   /** Its screens close when its time is over: all of them, or these. */

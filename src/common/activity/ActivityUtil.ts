@@ -80,19 +80,14 @@ export class ActivityUtil {
       .filter((model) => model.isExist);
   }
 
-  /** Those that hubs, lists and icons count. */
-  static getListed(): ActivityBaseModel[] {
-    return this.getExisting().filter((model) => model.isListed());
-  }
-
   /** Whether the server has the event; it may have ended. */
   static isActExist(id: number): boolean {
-    return this.getActivityModelById(id)?.isListed() ?? false;
+    return this.getActivityModelById(id)?.isExist ?? false;
   }
 
   /** Whether any hub has something to show to the player. */
   static hasAct(): boolean {
-    return this.getListed().some((model) => {
+    return this.getExisting().some((model) => {
       const row = ActEnterConfig.getActConf(model.id);
       const entry = toNumber(row?.enter);
       if (!row || !entry || !meets(row) || !model.getShowData().isShow) return false;
@@ -132,7 +127,7 @@ export class ActivityUtil {
 
   /** The rows of the list of events: what has no entrance of its own, behind three rows that are always there. */
   static getActivityList(): ActivityListRow[] {
-    const events = this.getListed().filter(({ id }) => !ActEnterConfig.getActConf(id));
+    const events = this.getExisting().filter(({ id }) => !ActEnterConfig.getActConf(id));
     const rows = [...events.filter(isOnList).map(rowOf), ...realNameRow(events)];
     return [
       ...FIXED_ROWS.map(([actId, text]) => ({ actId, name: tr(text), red: redOf(modelOf(actId)), order: 0 })),

@@ -4,6 +4,7 @@ import { FunctionID } from '@/platform/FunctionID';
 import { GameUtils } from '../GameUtils';
 import { ActEnterConfig, type ActivityEnterRow, type EnterRow, HomeActEnterType } from './ActEnterConfig';
 import type { ActivityBaseModel } from './ActivityBaseModel';
+import { ActivityConst } from './ActivityConst';
 import { ActivityIds } from './ActivityIds';
 import type { ActivityShowData } from './ActivityRecord';
 import { ActivityUtil, meets } from './ActivityUtil';
@@ -31,7 +32,7 @@ export function homeEntries(): HomeActData[] {
     return ids.flatMap(beginnersIcon);
   }
 
-  const candidates = ActivityUtil.getListed().flatMap(candidateOf);
+  const candidates = ActivityUtil.getExisting().flatMap(candidateOf);
   const shared = new Map<number, Candidate[]>();
   const icons: HomeActData[] = [];
   for (const candidate of candidates) {
@@ -49,8 +50,7 @@ function candidateOf(event: ActivityBaseModel): Candidate[] {
   const enter = row && ActEnterConfig.getEnterConf(row.enter);
   if (!enter || !isOnHome(event) || !meets(row)) return [];
   const show = event.getShowData();
-  const isOver = event.record.endsWithIcon && timeOf(event, show) <= 0;
-  return show.isShow && !isOver ? [{ event, show, row, enter }] : [];
+  return show.isShow ? [{ event, show, row, enter }] : [];
 }
 
 /** The seconds that the countdown of its icon has left. */
@@ -68,7 +68,7 @@ function ownIcon({ event, show, row, enter }: Candidate): HomeActData {
     cd: timeOf(event, show),
     isBlue: event.id === ActivityIds.QQBlue,
     onSeen: () => event.setSeen(),
-    onRunOut: () => event.iconRanOut(),
+    onRunOut: () => event.notify(ActivityConst.ACTIVITY_RAN_OUT),
   };
 }
 

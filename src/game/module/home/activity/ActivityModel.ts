@@ -64,7 +64,6 @@ export class ActivityModel extends BaseModel {
     this.#update(record, messageId, (event) => {
       event.openState = true;
       event.isExist = true;
-      event.hasRunOut = false;
       event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
       this.#markUnseen(event);
       const { load } = event.record;

@@ -21,6 +21,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
 import { Modules } from '@/framework/module/Modules';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { services } from '@/framework/services';
@@ -77,9 +78,8 @@ const events = [
     name: 'AccumulateAct',
     ids: [OFFER],
     popups: { QQBlueTipsView: Page },
-    state: { cd: 0 },
-    show: ({ state }) => ({ cd: state.cd }),
-    endsWithIcon: true,
+    state: { cd: new Countdown() },
+    show: ({ state }) => ({ cd: state.cd.seconds(), isShow: state.cd.left() > 0 }),
   }),
   activity({
     name: 'Springtide',
@@ -473,24 +473,12 @@ describe('the home screen', () => {
     expect(icons()[1]!.showEff).toBe(true);
   });
 
-  test('ends an offer when its countdown has run out, not when its icon leaves the screen', () => {
+  test('takes an offer away when its countdown has run out', () => {
     list({ id: OFFER, rs: 600, cd: 30, atmp: {} });
     clock.advance(16);
-    home.removeFromParent();
-    clock.advance(5000);
-    expect(eventOf(OFFER).isListed()).toBe(true);
-    LayerManager.GAME.addChild(home);
-    clock.advance(16);
+    expect(icons()).toHaveLength(1);
     clock.advance(31_000);
-    expect([eventOf(OFFER).isListed(), icons()]).toEqual([false, []]);
-
-    // After a lost connection the server may still name it, or no longer.
-    list({ id: OFFER, rs: 600, cd: 0, atmp: {} });
-    clock.advance(16);
     expect(icons()).toEqual([]);
-    eventOf(OFFER).hasRunOut = true;
-    list({ id: NEWS, rs: 600, atmp: {} });
-    expect(eventOf(OFFER).isExist).toBe(false);
   });
 
   test.each([

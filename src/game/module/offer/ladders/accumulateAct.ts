@@ -61,7 +61,6 @@ const entry = activity({
   group: 'release_accumulateAct',
   state,
   texts,
-  endsWithIcon: true,
   requests: { ACT_ACCBIGGIFT_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
   red: (event) => hasRungToClaim(event.texts.reward, event.state),
   show: (event) => {

@@ -141,7 +141,7 @@ export class AvatarController extends BaseController<AvatarModel> {
 
   /** A new day has begun while the player plays: all events want to be looked at again. */
   #beginDay(): void {
-    for (const event of ActivityUtil.getListed()) {
+    for (const event of ActivityUtil.getExisting()) {
       event.setUnseen();
       event.notify(ProtoType.ACTIVITY_REFRESH_PUSH);
     }

@@ -58,7 +58,7 @@ export class YqhlActController extends ActivityEventController<
 
   /** Names the inviter, if the player came by somebody's link. The server knows whether it has been told before. */
   getCpQuery(): void {
-    if (!this.model.isListed()) return;
+    if (!this.model.isExist) return;
     const inviter = inviterOf(page.cpQuery, String(services.gameCfg.channel));
     if (inviter !== undefined) void this.applyFunc(ProtoType.ACT_SHARE_REGISTER_REQ, inviter);
   }

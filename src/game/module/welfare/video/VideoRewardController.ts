@@ -21,7 +21,7 @@ export class VideoRewardController extends ActivityEventController<typeof state,
     });
     this.model = new VideoRewardModel(this);
     homeButtons.set('videoBtn', {
-      isShown: () => this.model.isListed() && this.model.getNum() > 0 && this.#canCollect(),
+      isShown: () => this.model.isExist && this.model.getNum() > 0 && this.#canCollect(),
       tap: () => enter(ViewConst.VideoRewardView),
     });
   }
