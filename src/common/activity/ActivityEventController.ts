@@ -5,7 +5,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import type { PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/module/rows';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import { LayerManager } from '@/framework/view/layers';
-import { registerAnniversary } from '../frame/anniversary';
+import { anniversaries } from '../frame/anniversary';
 import { homeGreetings } from '../frame/homePieces';
 import { ViewMapUtils } from '../ViewMapUtils';
 import { ActivityBaseModel } from './ActivityBaseModel';
@@ -36,7 +36,7 @@ export class ActivityEventController<
     for (const id of ids) {
       activities.set(id, { controllerId: this.id, view, isOwnScreen: !page });
       ViewMapUtils.jumps.set(id, () => ActivityUtil.openActivity(id));
-      if (record.isAnniversary) registerAnniversary(() => this.model.of(id).isRunning());
+      if (record.isAnniversary) anniversaries.add(() => this.model.of(id).isRunning());
     }
   }
 

@@ -1,20 +1,18 @@
 import type { Image } from '@/engine/ui/Image';
 
 /** A picture, or a button that names its own, with what it shows on ordinary days and during an anniversary. */
-export type AnniversaryPicture = readonly [
+type AnniversaryPicture = readonly [
   part: Pick<Image, 'source'> | { bgStr: string },
   ordinary: string,
   festive: string,
 ];
 
-/** @filledBy Anniversary, TwoYear, ThreeYear */
+/**
+ * An anniversary event says here how to ask whether it is open: while one is, frames and bars wear the festive look.
+ * @filledBy Anniversary, TwoYear, ThreeYear
+ */
 export const anniversaries = new Set<() => boolean>();
 const wearers = new Set<() => void>();
-
-/** An anniversary event says how to ask whether it is open: while one is, frames and bars wear the festive look. */
-export function registerAnniversary(isOpen: () => boolean): void {
-  anniversaries.add(isOpen);
-}
 
 export function isAnniversary(): boolean {
   return [...anniversaries].some((isOpen) => isOpen());

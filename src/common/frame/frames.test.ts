@@ -9,7 +9,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { BaseView } from '@/framework/view/BaseView';
-import { registerAnniversary, updateAnniversary } from './anniversary';
+import { anniversaries, updateAnniversary } from './anniversary';
 import { CommonDlg } from './CommonDlg';
 import { ComProgressBar } from './ComProgressBar';
 import { FullDlg } from './FullDlg';
@@ -118,7 +118,7 @@ test.each([
 
 test('frames change their look with the anniversary, also with one that ended while they were away', () => {
   let isOpen = true;
-  registerAnniversary(() => isOpen);
+  anniversaries.add(() => isOpen);
   const frame = screenWith(new FullDlg());
   const { parent } = frame;
   expect(frame.backBtn.bgStr).toBe('znqd_btn_gh_png');

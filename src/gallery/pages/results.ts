@@ -3,7 +3,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { addStarImage } from '@/common/display/stars';
 import { ItemUtils } from '@/common/ItemUtils';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { exchangeShops } from '@/common/popup/exchange/exchangeShops';
 import type { DrawResultRecord } from '@/common/popup/result/CommDrawResultView';
 import type { ObtainedRecord } from '@/common/popup/result/CommGetView';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
@@ -54,7 +54,7 @@ function pretend(): void {
     ['1303:5', '1103:9000', 2],
     ['1403:1', '1103:10;1104:10;1106:10', 1],
   ] as const;
-  offerExchange(ExchangeType.FISHING, {
+  exchangeShops.set(ExchangeType.FISHING, {
     title: 123,
     rows: () =>
       goods.map(([reward, dedicate, num], id) => ({

@@ -1,2 +1,2 @@
-/** The shops that the exchange popup shows; the modules enter them with `offerExchange`. */
+/** The shops that the exchange popup shows; their modules enter them in `exchangeShops`. */
 export const ExchangeType = { FISHING: 1, YINLING: 2, beastJDC: 3, beastSJY: 4, TgslAct: 5 } as const;

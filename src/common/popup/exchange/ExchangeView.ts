@@ -3,7 +3,7 @@ import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
-import { type ExchangeShop, exchangeShop } from './exchangeShops';
+import { type ExchangeShop, exchangeShops } from './exchangeShops';
 
 /** The exchange shop of several game modes, opened with one of `ExchangeType`. */
 export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
@@ -11,7 +11,7 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
 
   override open(type: number): void {
     super.open(type);
-    this.#shop = exchangeShop(type);
+    this.#shop = exchangeShops.get(type);
     if (!this.#shop) {
       services.toast('类型不存在');
       this.closeSelf();

@@ -10,14 +10,5 @@ export interface ExchangeShop {
   exchange(id: Numeric): void;
 }
 
-/** @filledBy YinLing, TgslAct */
+/** The shops by their types in `ExchangeType`. @filledBy YinLing, TgslAct */
 export const exchangeShops = new Map<number, ExchangeShop>();
-
-/** Enters the shop of a type of `ExchangeType`; its module does so when it starts. */
-export function offerExchange(type: number, shop: ExchangeShop): void {
-  exchangeShops.set(type, shop);
-}
-
-export function exchangeShop(type: number): ExchangeShop | undefined {
-  return exchangeShops.get(type);
-}

@@ -15,7 +15,7 @@ import type { ExchangeData } from '../../cell/SectExchangeItem';
 import { CommonController } from '../CommonController';
 import { ExchangeType } from '../exchange/ExchangeType';
 import type { ExchangeView } from '../exchange/ExchangeView';
-import { offerExchange } from '../exchange/exchangeShops';
+import { exchangeShops } from '../exchange/exchangeShops';
 import type { CommRecordView } from './CommRecordView';
 import type { CommRewardShowView } from './CommRewardShowView';
 import { oddsCells } from './oddsCells';
@@ -112,7 +112,7 @@ test('an exchange shop follows the module that its rows come from', () => {
   let hasExchange = 0;
   const rows = (): ExchangeData[] =>
     furnace.model ? [{ id: 7, reward: '1:1', dedicate: '1:1', num: 5, hasExchange }] : [];
-  offerExchange(ExchangeType.TgslAct, { title: 1, rows, exchange });
+  exchangeShops.set(ExchangeType.TgslAct, { title: 1, rows, exchange });
 
   const view = open<ExchangeView>('ExchangeView', ExchangeType.TgslAct);
   const row = () => view.list.items.at(0) as ExchangeData;

@@ -4,7 +4,7 @@ import { gates } from '@/common/gates';
 import { shopRoutes } from '@/common/hubs/shopRoutes';
 import { worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { exchangeShops } from '@/common/popup/exchange/exchangeShops';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -73,7 +73,7 @@ export class YinLingController extends BaseController<YinLingModel> {
         }
       );
     });
-    offerExchange(ExchangeType.YINLING, {
+    exchangeShops.set(ExchangeType.YINLING, {
       title: EXCHANGE_TITLE,
       rows: () =>
         YinLingConfig.shop.map(({ id, reward, dedicate }) => ({

@@ -1,6 +1,6 @@
 import type { ExchangeData } from '@/common/cell/SectExchangeItem';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { exchangeShops } from '@/common/popup/exchange/exchangeShops';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -144,12 +144,12 @@ export class BeastActController extends BaseController<BeastActModel> {
       },
       MACHINEPLAY_STOP_PUSH: { checked: true, notifyAs: ProtoType.MACHINEPLAY_EXPLORE_STOP_RES, gains: 'ob' },
     });
-    offerExchange(ExchangeType.beastJDC, {
+    exchangeShops.set(ExchangeType.beastJDC, {
       title: DUEL_SHOP,
       rows: () => BeastActConfig.exchange.map((row) => offerOf(row, this.model.jdcVo.getExNum(row.index))),
       exchange: (index) => void this.send(ProtoType.MACHINEPLAY_DUEL_EXCHANGE_REQ, index),
     });
-    offerExchange(ExchangeType.beastSJY, {
+    exchangeShops.set(ExchangeType.beastSJY, {
       title: EXPLORE_SHOP,
       rows: () => BeastActConfig.sjyexchange.map((row) => offerOf(row, this.model.sjyVo.getExNum(row.index))),
       exchange: (index) => void this.send(ProtoType.MACHINEPLAY_EXPLORE_EXCHANGE_REQ, index),

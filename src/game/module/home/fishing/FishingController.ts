@@ -8,7 +8,7 @@ import { guide } from '@/common/guidedScreens';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { holdings } from '@/common/item/holdings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { exchangeShops } from '@/common/popup/exchange/exchangeShops';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -75,7 +75,7 @@ export class FishingController extends BaseController<FishingModel> {
         [GuideFingerIds.fish_spot]: ({ itemList }) => (itemList.cellAt(0) as FishingItem | undefined)?.goBtn,
       },
     });
-    offerExchange(ExchangeType.FISHING, {
+    exchangeShops.set(ExchangeType.FISHING, {
       title: SHOP,
       rows: () =>
         FishingConfig.exchange.rows.map(({ index, goods, price }) => ({

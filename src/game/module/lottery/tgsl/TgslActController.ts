@@ -2,7 +2,7 @@ import { ActivityEventController } from '@/common/activity/ActivityEventControll
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawRow } from '@/common/lottery/drawRow';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { exchangeShops } from '@/common/popup/exchange/exchangeShops';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
@@ -53,7 +53,7 @@ export class TgslActController extends ActivityEventController<
         Number(event.state.fNum > 0) + getShopRedPoint(event) + getNormalGiftRedPoint(event),
       closesAtEnd: ['TgslMainView'],
     });
-    offerExchange(ExchangeType.TgslAct, {
+    exchangeShops.set(ExchangeType.TgslAct, {
       title: SHOP_TITLE,
       rows: () =>
         this.model.texts.desc.map((row, id) => ({
