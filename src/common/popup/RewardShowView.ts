@@ -60,11 +60,6 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
     this.#showList(data);
   }
 
-  override close(): void {
-    this.#list?.removeItemList();
-    super.close();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.btn, () => {

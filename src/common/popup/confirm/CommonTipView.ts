@@ -50,7 +50,7 @@ export interface ConfirmRecord {
   strHeight?: number;
 }
 
-export interface ButtonLayout {
+interface ButtonLayout {
   l_vis?: boolean;
   r_vis?: boolean;
   /** Distance of the right button from the middle. */

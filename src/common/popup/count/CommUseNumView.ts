@@ -3,7 +3,7 @@ import { CountDialog, type Offer } from './CountDialog';
 
 const USE = 13309;
 
-export interface UseData {
+interface UseData {
   itemid: number;
   maxNum?: number;
   useStr?: string;

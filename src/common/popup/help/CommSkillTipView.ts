@@ -7,7 +7,7 @@ import { setShown } from '../../display/setShown';
 const FIRST_EFFECT = 12746;
 const SECOND_EFFECT = 12747;
 
-export interface SkillTip {
+interface SkillTip {
   icon: string;
   name: string;
   /** What it does, and what else. */

@@ -5,7 +5,7 @@ import { BaseView } from '@/framework/view/BaseView';
 /** Which label shows which text of the record; what it doesn't give stays as the skin has it. */
 const LABELS = ['itemLb', 'perLb', 'itemNameLb', 'itemPerLb', 'descLb'] as const;
 
-export type TipsTexts = Partial<Record<(typeof LABELS)[number], string | Rich>> & {
+type TipsTexts = Partial<Record<(typeof LABELS)[number], string | Rich>> & {
   title?: string;
   /** The picture behind the headings. */
   bg?: string;

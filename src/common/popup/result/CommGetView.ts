@@ -58,9 +58,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
   override close(): void {
     super.close();
     this.figure.clear();
-    const { closeCB } = this.#record;
-    this.#record = {};
-    closeCB?.();
+    this.#record.closeCB?.();
   }
 
   protected override childrenCreated(): void {

@@ -96,7 +96,6 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
 
   override close(): void {
     super.close();
-    this.#record = {};
     clearImages(this.starGp);
   }
 
@@ -197,9 +196,8 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   #leave(): void {
-    const record = this.#record;
     this.closeSelf();
-    handOver(record);
+    handOver(this.#record);
   }
 }
 

@@ -1,7 +1,6 @@
 import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Label } from '@/engine/ui/Label';
-import { App } from '@/framework/App';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';
@@ -10,7 +9,7 @@ import { resultSources } from './resultSources';
 const CONFIRM = 312;
 
 /** A line to tap, with its place from the middle of where the lines are. */
-export interface DefeatLine {
+interface DefeatLine {
   str: string | Rich;
   hor?: number;
   ver?: number;
@@ -35,15 +34,13 @@ export class FightResLoseView extends FightResultView {
     this.showEnd(resultLooks.defeat, failBg);
     this.showLine(this.textLb, failStr);
     if (failMore.length) this.#showLines(failMore);
-    else this.jumpGp.initData(() => App.ViewManager.closeView(this));
+    else this.jumpGp.initData(() => this.closeSelf());
     this.countDown([this.okBtn, CONFIRM]);
   }
 
   override close(): void {
     super.close();
-    const { closeCB } = this.#record;
-    this.#record = {};
-    closeCB?.();
+    this.#record.closeCB?.();
   }
 
   protected override childrenCreated(): void {
@@ -64,7 +61,7 @@ export class FightResLoseView extends FightResultView {
       this.linesGp.addChild(label);
       this.tap(label, () => {
         callBack?.();
-        App.ViewManager.closeView(this);
+        this.closeSelf();
       });
     }
     setShown(this.linesGp, true);

@@ -1,6 +1,5 @@
 import type { Container } from 'pixi.js';
 import type { Rich } from '@/engine/text/Rich';
-import { App } from '@/framework/App';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';
@@ -46,6 +45,6 @@ export class FightResWinView extends FightResultView {
 
   #answer(call: (() => void) | undefined): void {
     call?.();
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 }

@@ -1,7 +1,7 @@
 import type { Numeric } from '@/framework/helpers/rewards';
 
 /** A jump that helps a player, and the picture of its button. */
-export interface Advice {
+interface Advice {
   jumpId: Numeric;
   picture: string;
 }

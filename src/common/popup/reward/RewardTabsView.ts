@@ -11,7 +11,7 @@ const HEADS = [13221, 13222] as const;
 const NOTE = 13225;
 
 /** What the places from one to another bring: "4,10". */
-export interface RewardBand {
+interface RewardBand {
   rank: string;
   reward: string;
   /** Stands in place of the numbers. */

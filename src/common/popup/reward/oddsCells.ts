@@ -5,13 +5,13 @@ import { chance } from '../../activity/odds';
 import type { CommIconData } from '../../item/CommIconRender';
 
 /** A prize of a draw, "1001:5", with its weight among all of them. */
-export interface WeightedPrize {
+interface WeightedPrize {
   item: string;
   weight: number;
 }
 
 /** How the chances of prizes are worked out and worded. */
-export interface OddsOptions {
+interface OddsOptions {
   /** The sum of all weights, where not all prizes are listed. */
   total?: number;
   /** For each group the text that a chance is filled into; else it stands before "%". */
