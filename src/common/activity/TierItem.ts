@@ -13,8 +13,9 @@ import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
 import type { Tier } from './tiers';
 
-/** The progress below the target and at it, the button's two labels, and what is said when the bag is full. */
-const TEXTS = { below: 10221, reached: 10222, claim: 1029, go: 309, noSpace: 3141 };
+/** The progress below the target and at it, and the button's two labels. */
+const TEXTS = { below: 10221, reached: 10222, claim: 1029, go: 309 };
+const NO_SPACE = 3141;
 
 /** A tier of an event with what its button does. */
 export interface TierData extends Tier {
@@ -64,11 +65,11 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
 
 /** Claims the tier or leads on, unless the event is over or the bag has no room, which a toast then says. */
 export function tapTier(tier: Omit<TierData, 'title' | 'reached' | 't'>): void {
-  const { event, awdState, rw, claim, go, texts, checksBag = true } = tier;
+  const { event, awdState, rw, claim, go, checksBag = true } = tier;
   if (event?.isEnd(true)) return;
   if (awdState === AwardState.CANNOT_GET) go?.();
   else if (awdState === AwardState.CAN_GET) {
     if (!checksBag || ItemUtils.getIsHasSpace(rw)) claim();
-    else toast(texts?.noSpace ?? TEXTS.noSpace);
+    else toast(NO_SPACE);
   }
 }

@@ -8,7 +8,7 @@ export interface ActivityView {
 }
 
 /** Where an event is at home. */
-export interface ActivityPlace {
+interface ActivityPlace {
   /** The module whose model serves it. */
   controllerId: number;
   view?: ActivityView | undefined;

@@ -47,7 +47,7 @@ export function soldOutLast<Offer extends Stock>(offers: readonly Offer[]): Offe
 }
 
 /** The texts of a limit line, where they aren't those of the kind of limit. */
-export interface LimitTexts {
+interface LimitTexts {
   unlimited?: number;
   /** Gets a colour, what is left and the limit. */
   limited?: number;

@@ -9,6 +9,7 @@ import { trRich } from '@/framework/tr';
 import { GameUtils } from '../GameUtils';
 import { openItemDetail } from '../item/openItemDetail';
 import { ArenaBoxView, type PlacedBox, type RewardBox } from './ArenaBoxView';
+import { stageFill } from './stages';
 
 /** A bar with reward boxes along it, each where it opens. Emits `boxtap` with the box. */
 export class BoxBar extends skinned(Component, 'BoxBarSkin', {
@@ -25,7 +26,8 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
     const { isEven, labelColor, showsPrizes: showsPrize } = this;
     const thresholds = boxes.map(({ num }) => num);
     this.bar.maximum = isEven ? boxes.length : (thresholds.at(-1) ?? 0);
-    this.bar.value = isEven ? stagesPassed(thresholds, reached) : reached;
+    const places = boxes.map((_, index) => index + 1);
+    this.bar.value = isEven ? stageFill(thresholds, places, reached) : reached;
     while (this.#views.length > boxes.length) this.#views.at(-1)!.destroy({ children: true });
     while (this.#views.length < boxes.length) this.#addView();
     for (const [index, box] of boxes.entries()) {
@@ -68,14 +70,6 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
       view.x = Math.floor(step * (this.isEven ? index + 1 : view.data.num) - view.width / 2);
     }
   }
-}
-
-/** How many stages lie behind, with the share of the way to the next one. */
-function stagesPassed(thresholds: readonly number[], reached: number): number {
-  const next = thresholds.findIndex((threshold) => threshold > reached);
-  if (next < 0) return thresholds.length;
-  const last = thresholds[next - 1] ?? 0;
-  return next + (reached - last) / (thresholds[next]! - last);
 }
 
 function showReward({ reward }: RewardBox): void {

@@ -13,7 +13,7 @@ import { awardState } from '../activity/tiers';
 
 const TEXTS = { title: 13192, notReached: 13200, reached: 13203, below: 13204 };
 
-export interface StagesContent {
+interface StagesContent {
   stages: readonly { t: number; rw: ItemPair[] }[];
   reached: number;
   claimed: readonly Numeric[];

@@ -9,7 +9,7 @@ const MEDALS: Readonly<Record<number, string>> = {
   3: 'xm_img_3rd_png',
 };
 
-export interface HefuRankData {
+interface HefuRankData {
   rank: {
     /** The place, from 1. */
     r: number;

@@ -7,7 +7,7 @@ import { setShown } from '../display/setShown';
 
 const REWARD = 1049;
 
-export interface CommBottomRewardData {
+interface CommBottomRewardData {
   title: string | Rich;
   rewardList: readonly ItemHolder[];
   sBtnLb: string;

@@ -46,7 +46,7 @@ export class CommScroller {
 
   /** Tells where the picture of the arrows points: 0 right, 1 down. */
   setArrowStr(set: ArrowSet): void {
-    this.#arrows.arrowSet = set;
+    this.#arrows.look.set = set;
   }
 
   /** Called at every refresh while the content rests at its end. */

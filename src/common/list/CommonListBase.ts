@@ -159,7 +159,7 @@ export class CommonListBase<Item = unknown> extends skinned(scoped(Component), '
   /** The picture of the arrows; it points down, or right with the set 0. */
   setArrowStr(image: string, set: ArrowSet = 1): void {
     this.arrowStr = image;
-    this.#arrows.arrowSet = set;
+    this.#arrows.look.set = set;
   }
 
   /** Distance of the arrows from the edges inwards; below 0 they stand outside. */

@@ -2,7 +2,7 @@ import type { CellClass } from '@/engine/ui/List';
 import type { ListDirection } from './ListDirection';
 
 /** Red markers beside the side arrows: they show while a record out of view has its `red` set. */
-export interface ListRedData {
+interface ListRedData {
   itemWidth: number;
   itemGap: number;
   /** The number of cells seen at once. */

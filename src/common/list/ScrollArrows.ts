@@ -4,9 +4,9 @@ import { Image } from '@/engine/ui/Image';
 import { List } from '@/engine/ui/List';
 import { type Scroller, scrollersIn } from '@/engine/ui/Scroller';
 import { TimerManager } from '@/framework/timer/TimerManager';
-import { type ArrowLook, type ArrowSet, type Side, SideArrow } from './SideArrow';
+import { type ArrowLook, type Side, SideArrow } from './SideArrow';
 
-export type ArrowImages = Readonly<Record<Side, Image>>;
+type ArrowImages = Readonly<Record<Side, Image>>;
 
 /** Content this much beyond an edge is none: positions are no whole numbers. */
 const NOTHING = 0.5;
@@ -72,10 +72,6 @@ export class ScrollArrows {
   set source(picture: string) {
     this.#source = picture;
     for (const { image } of this.#arrows) image.source = picture;
-  }
-
-  set arrowSet(value: ArrowSet) {
-    this.look.set = value;
   }
 
   set blinks(value: boolean) {

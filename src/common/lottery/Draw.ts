@@ -40,7 +40,7 @@ export interface DrawRules<Body extends ReplyBody = ReplyBody> extends DrawButto
 }
 
 /** What a draw needs of the screen that it is on. */
-export interface DrawStage<Body extends ReplyBody = ReplyBody> {
+interface DrawStage<Body extends ReplyBody = ReplyBody> {
   rules(): DrawRules<Body>;
   /** Plays the effect, which ends with the scope that it is given. */
   effect?(body: Body, scope: Scope): Promise<unknown>;

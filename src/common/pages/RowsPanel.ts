@@ -20,7 +20,7 @@ const TABS = { width: 624, height: 48, gap: 8 };
 const MOST_IN_POPUP = 700;
 
 /** A list with what stands around it. */
-export interface RowList<Row> {
+interface RowList<Row> {
   rows: readonly Row[];
   /** In place of the usual cell. */
   cell?: CellClass;
