@@ -13,7 +13,7 @@ const COLUMNS = 5;
 /** By rows of waiting treasures: the state of the skin, and how high the positions are. */
 const ROOM = [
   ['all', 420],
-  ['few', 350],
+  ['few', 373],
   ['', 276],
 ] as const;
 /** So many treasures show without scrolling. */
