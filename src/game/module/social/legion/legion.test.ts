@@ -62,10 +62,11 @@ test('a lost list of guilds comes with the connection; an application is marked;
   expect(full!.joinBtn.enabled).toBe(false);
   await client.press(asking!.joinBtn);
   await client.until(() => asking!.data.vo.ay === 1);
-  client.App.ViewManager.open(ViewConst.LegionJoinList, 104);
-  await client.pass(100);
-  const [shared] = await cells<LegionJoinListRender>(view.list, 2);
-  expect(shared!.data).toMatchObject({ isSelected: true, vo: { id: 104 } });
+  // It is on the next page.
+  client.App.ViewManager.open(ViewConst.LegionJoinList, 114);
+  const shared = () => (view.list.cellAt(0) as LegionJoinListRender).data;
+  await client.until(() => shared().isSelected);
+  expect(shared().vo.id).toBe(114);
 });
 
 test('founding checks the name and leads into the hall', async () => {

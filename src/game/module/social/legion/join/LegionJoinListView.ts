@@ -29,7 +29,7 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
   override open(sharedId?: number): void {
     super.open(sharedId);
     this.#sharedId = sharedId;
-    onReadToEnd(this, this.listScr, () => this.#loadNextPage());
+    onReadToEnd(this, this.listScr, () => this.askForList());
   }
 
   override refresh(): void {
@@ -58,11 +58,8 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     this.tap(this.quickBtn, () => this.applyFunc(ProtoType.LEGION_QUICKJOIN_REQ));
   }
 
+  /** Asks for the next page, if there is one. */
   protected override askForList(): void {
-    if (!this.#page) this.#loadNextPage();
-  }
-
-  #loadNextPage(): void {
     if (this.#pages !== undefined && this.#page >= this.#pages) return;
     void this.applyFunc(ProtoType.LEGION_LOADLIST_REQ, this.#page + 1, PAGE);
   }
