@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { type Step, step } from '@/common/growth/step';
+import { isAmong } from '@/framework/helpers/isAmong';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { POSITIONS, ShenhunConfig } from './ShenhunConfig';
@@ -18,6 +19,14 @@ export class ShenhunModel extends BaseModel {
     const level = this.getPosLv(position);
     const cost = ShenhunConfig.costOf(level + 1, position);
     return step({ top: !cost, cost: cost ?? ShenhunConfig.costOf(level, position) });
+  }
+
+  isBuyById(productId: Numeric): boolean {
+    return isAmong(this.buys, productId);
+  }
+
+  isAllBuy(): boolean {
+    return this.buys.length >= ShenhunConfig.datas.length;
   }
 
   isShenhunEff(): boolean {

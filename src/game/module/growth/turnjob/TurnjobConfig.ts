@@ -118,6 +118,10 @@ export class TurnjobConfig extends BaseConfig {
     return splitMuilt(path && this.getInitValue(path.ratio), ';').map((entry) => toPair(entry, ','));
   }
 
+  static getNumByJob(job: number, primary: number): number | undefined {
+    return this.ratiosOf(job).find(({ k }) => k === primary)?.v;
+  }
+
   /** The ratio at which a path makes a derived attribute. */
   static ratioInto(job: number, derived: number): number | undefined {
     return this.ratiosOf(job).find(({ k }) => DERIVED[k] === derived)?.v;

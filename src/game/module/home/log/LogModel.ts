@@ -65,6 +65,11 @@ export class LogModel extends BaseModel {
     return sortList([...this.notices], ['isRead', 'showOrder', 'id'], [false, true, false]);
   }
 
+  /** Whether the ways to the notices shine; they never do. */
+  getNoticesRed(): boolean {
+    return false;
+  }
+
   readNotice(id: number): void {
     this.notices = this.notices.map((notice) => (notice.id === id ? { ...notice, isRead: 1 } : notice));
   }
