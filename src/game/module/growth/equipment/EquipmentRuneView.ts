@@ -46,10 +46,7 @@ export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'Equi
   }
 
   async #levelAll(): Promise<void> {
-    const { chosen } = this;
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.EQUIP_ONELVRUNE_REQ, chosen));
-    // The player may have turned to another position meanwhile.
-    if (!isDone || chosen !== this.chosen) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.EQUIP_ONELVRUNE_REQ, this.chosen)))) return;
     for (const slot of this.model.upgradePos) flashSlot(this, this.slotList.list, slot - 1, Flash.rune);
   }
 }

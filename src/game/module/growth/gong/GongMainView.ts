@@ -50,7 +50,7 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
     this.tap(this.autoBtn, () => void this.clickAuto());
     this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
     this.tap(this.rootBtn, () => {
-      if (App.ViewManager.isOpen(ViewConst.SpiritRoot)) App.ViewManager.close(ViewConst.SpiritRoot);
+      App.ViewManager.close(ViewConst.SpiritRoot);
       enter(ViewConst.SpiritRoot);
     });
   }

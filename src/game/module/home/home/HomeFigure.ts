@@ -33,7 +33,6 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
   });
   #realm: (typeof REALMS)[number] | undefined;
   #leaveRealm: (() => void) | undefined;
-  #isCelebrating = false;
 
   open(): void {
     this.close();
@@ -56,7 +55,6 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
   close(): void {
     this.endScope();
     this.#realm = undefined;
-    this.#isCelebrating = false;
   }
 
   /** Shows the role as it looks now. Its light rises without the title, which would be read twice. */
@@ -91,8 +89,6 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
 
   /** The player has reached a new level: a figure of light rises behind it. */
   celebrate(): void {
-    if (this.#isCelebrating) return;
-    this.#isCelebrating = true;
     const { effectGp } = this;
     effectGp.visible = true;
     this.clip(this.moteGp, 'stateUp', { playNum: 1, offsetX: 150, offsetY: 320, scale: 1.6 });
@@ -102,9 +98,6 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
       .wait(1240)
       .set({ alpha: 0.5 })
       .to({ alpha: 0, scale: 1.24 }, 750)
-      .set({ visible: false })
-      .call(() => {
-        this.#isCelebrating = false;
-      });
+      .set({ visible: false });
   }
 }

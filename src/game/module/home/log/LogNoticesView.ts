@@ -37,7 +37,6 @@ export class LogNoticesView extends skinned(BaseView<LogModel>, 'LogNoticesViewS
 
   #showAll(isList: boolean): void {
     setShown(this.mainScr, isList);
-    setShown(this.emptyGp, isList && !this.model.notices.length);
     setShown(this.allItem, !isList);
   }
 }

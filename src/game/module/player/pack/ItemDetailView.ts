@@ -37,9 +37,7 @@ export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const close = () => this.closeSelf();
-    this.commDlg.setCloseHandler(close);
-    this.tap(this.okBtn, close);
+    this.tap(this.okBtn, () => this.closeSelf());
     // A tap on the icon would open what is open already.
     this.itemIcon.eventMode = 'none';
   }

@@ -260,6 +260,6 @@ export class LegionController extends BaseController<LegionModel> {
     const wasMember = this.model.getHasLegion();
     this.model.updateData(body);
     if (!wasMember || this.model.getHasLegion()) return;
-    for (const viewId of INSIDE) if (App.ViewManager.isOpen(viewId)) App.ViewManager.close(viewId);
+    for (const viewId of INSIDE) App.ViewManager.close(viewId);
   }
 }

@@ -61,6 +61,6 @@ export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'Marriag
   /** Passing is the only way out, so it closes whatever the server says. */
   async #pass(): Promise<void> {
     await this.applyFunc(ProtoType.MARRIAGE_GIFT_REQ, this.#card.uid, BlessOption.pass);
-    if (this.isShow()) this.closeSelf();
+    this.closeSelf();
   }
 }

@@ -43,6 +43,6 @@ export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
     const book = this.#book;
     const stays = book?.state === BookState.STAGE_DONE;
     const answer = book && (await readBook(book));
-    if (answer?.ok && !stays && this.isShow() && this.#book === book) this.closeSelf();
+    if (answer?.ok && !stays && this.#book === book) this.closeSelf();
   }
 }
