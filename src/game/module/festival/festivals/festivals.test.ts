@@ -426,6 +426,15 @@ test('when the time runs out under the draw, the shop takes its place until the 
   expect(client.isOpen('CoolActMainView')).toBe(false);
 });
 
+test('who is at the tasks when the time runs out can still claim there', async () => {
+  const { id } = eventOf('ChunhuiAct');
+  server('ACTIVITY_REFRESH_PUSH', { id, rs: 60 });
+  open('ChunhuiActMainView', grainAct.disciplin);
+  server('ACTIVITY_REFRESH_PUSH', { id, rs: 0 });
+  await client.pass(100);
+  expect([client.isOpen('DuanWuDiscView'), client.isOpen('DuanWuShopView')]).toEqual([true, false]);
+});
+
 test('what a draw has won shows also when its reply comes too late for the draw', () => {
   const ob = [{ k: 1001, v: 2 }];
   const [draw] = eventOf('MoonAct').look.requests.draw;
