@@ -13,7 +13,8 @@ interface HefuRankData {
   rank: {
     /** The place, from 1. */
     r: number;
-    act: Look;
+    /** Nobody on a place that isn't held. */
+    act?: Look;
     /** Combat power. */
     xl?: Numeric;
     /** What was recharged or spent. */
@@ -30,7 +31,7 @@ export class HefuRankItem extends skinned(BaseCell<HefuRankData>, 'TeavenlyTower
     this.rankImg.source = medal;
     this.rankLb.text = medal ? '' : String(r);
     this.headIcon.update({ fvo: act });
-    this.nameLb.text = act.n ?? '';
+    this.nameLb.text = act?.n ?? '';
     this.lvLb.text = String(xl);
     this.numLb.text = String(czxs || xfxs);
   }

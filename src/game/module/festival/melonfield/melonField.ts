@@ -97,9 +97,7 @@ export const melonField = holiday({
   plays: () => Config.getInitNumber('gameTimes'),
   totals: (event, list) => {
     const goals = (list === CATCH_LIST ? catchTotals : drawTotals).goals(event);
-    const rows = goals.map((goal) =>
-      totalRow({ ...goal, have: Math.min(goal.have, goal.need), glows: false }),
-    );
+    const rows = goals.map((goal) => totalRow({ ...goal, have: Math.min(goal.have, goal.need) }));
     return { rows: claimedLast(rows) };
   },
   tabs: [
