@@ -1,6 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { getTabListParam } from '@/common/tab/getTabListParam';
-import { TabBtnType } from '@/common/tab/TabBtnType';
+import { showTabs } from '@/common/tab/showTabs';
 import { LineLayout } from '@/engine/ui/layouts';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -25,16 +24,12 @@ export class DragonStoreView extends ExchangeListView {
     this.tipLb.textFlow = trRich(NOTE);
     this.list.layout = new LineLayout(true, { gap: 0 });
     for (const part of [this.tipLb, this.tabList]) setShown(part, true);
-    const turnTo = (tab: number) => {
-      this.#tab = tab;
-      this.tabList.setBtnSelected(tab);
+    this.#tab = DragonStoreTab.GEM;
+    showTabs(this.tabList, [tr(GEMS), tr(STONES)], 0, (tab) => {
+      this.#tab = tab ? DragonStoreTab.ISTONE : DragonStoreTab.GEM;
       this.contGrp.scrollY = 0;
       this.refresh();
-    };
-    const tabs: number[] = [DragonStoreTab.GEM, DragonStoreTab.ISTONE];
-    this.tabList.initData(getTabListParam([tr(GEMS), tr(STONES)], tabs, turnTo, TabBtnType.TAB_BTN1));
-    this.own(() => this.tabList.release());
-    turnTo(DragonStoreTab.GEM);
+    });
   }
 
   override refresh(): void {

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { getTabListParam } from '@/common/tab/getTabListParam';
-import { TabBtnType } from '@/common/tab/TabBtnType';
+import { showTabs } from '@/common/tab/showTabs';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -32,10 +31,7 @@ export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSel
   override open(stage?: number, changeView?: ChangeView): void {
     super.open(stage, changeView);
     const names = GROUPS.map((group) => tr(GROUP_NAMES + group));
-    this.tabList.initData(
-      getTabListParam(names, GROUPS, (group) => this.#select(group), TabBtnType.TAB_BTN1),
-    );
-    this.own(() => this.tabList.release());
+    showTabs(this.tabList, names, 0, (tab) => this.#select(tab + 1));
     this.#select(1);
     this.every(1000, () => this.#showGroup());
     this.tap(this.championBtn, () => changeView?.(ViewConst.WjbzChampionView));
@@ -62,7 +58,6 @@ export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSel
 
   #select(group: number): void {
     this.#group = group;
-    this.tabList.openSeclect(group);
     this.#showGroup();
   }
 

@@ -1,7 +1,6 @@
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
 import { setList } from '@/common/list/setList';
-import { getTabListParam } from '@/common/tab/getTabListParam';
-import { TabBtnType } from '@/common/tab/TabBtnType';
+import { showTabs } from '@/common/tab/showTabs';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -31,10 +30,9 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
-    const types: number[] = [WarfareRankType.person, WarfareRankType.camp];
-    const select = (type: number) => this.#select(type);
-    this.tabList.initData(getTabListParam([tr(PERSON), tr(CAMP)], types, select, TabBtnType.TAB_BTN1));
-    this.own(() => this.tabList.release());
+    showTabs(this.tabList, [tr(PERSON), tr(CAMP)], 0, (tab) =>
+      this.#select(tab ? WarfareRankType.camp : WarfareRankType.person),
+    );
     this.own(() => this.model.clearRankInfo());
     this.#select(WarfareRankType.person);
   }
@@ -57,7 +55,6 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
   #select(type: number): void {
     this.#type = type;
     this.currentState = type === WarfareRankType.person ? 'person' : 'camp';
-    this.tabList.setBtnSelected(type);
     this.scroller.scrollY = 0;
     const rows = WarfareConfig.getReward(type).map(
       ({ rank1, rank2, items }): CommRewardData => ({
