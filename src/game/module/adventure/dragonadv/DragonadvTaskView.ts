@@ -22,7 +22,6 @@ export class DragonadvTaskView extends skinned(BaseView<DragonadvModel>, 'Dragon
     const isFight = Number(type) === DragonadvEventType.fight;
     const request = isFight ? ProtoType.DADV_FIGHT_REQ : ProtoType.DADV_EVENT_REQ;
     this.listen(this.list, 'itemtap', async ({ item }: ItemTap<Deed>) => {
-      if (item.state !== TaskState.open) return;
       const isDone = await this.answerTo(this.applyFunc(request, column, row, item.star));
       if (isDone && (isFight || item.star === MAX_STAR)) this.closeSelf();
     });

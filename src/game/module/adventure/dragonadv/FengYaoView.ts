@@ -34,7 +34,6 @@ export class FengYaoView extends skinned(BaseView, 'FengYaoViewSkin') {
   }
 
   #turnTo(first: number): void {
-    if (first < 0 || first >= DragonadvConfig.card.size) return;
     // The popup doesn't shrink under the finger.
     this.list.minHeight = this.list.height;
     this.#first = first;

@@ -11,9 +11,7 @@ import { crawl } from './crawl';
 export class EmpyreanRewardItem extends skinned(BaseCell<GoalAward>, 'EmpyreanRewardItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.btn, () => {
-      if (!this.#isClaimed) App.ViewManager.open(ViewConst.EmpyreanRewardView, this.data, this.#isReached);
-    });
+    this.tap(this.btn, () => App.ViewManager.open(ViewConst.EmpyreanRewardView, this.data, this.#isReached));
   }
 
   protected override dataChanged(): void {

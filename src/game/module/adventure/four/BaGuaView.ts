@@ -81,7 +81,6 @@ export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
   }
 
   async #check(given: string): Promise<void> {
-    if (this.#triesLeft <= 0) return;
     const isRight = given === this.#question?.compose;
     const verdict = isRight || this.#triesLeft <= 1 ? isRight : undefined;
     const answer = await this.applyFunc(ProtoType.FOUR_COMPASS_CHECK_REQ, given, verdict);

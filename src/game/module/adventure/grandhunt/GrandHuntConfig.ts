@@ -25,25 +25,19 @@ export class GrandHuntConfig extends BaseConfig {
 
   /** The NPC groups of both lesser monsters and of the great boss. */
   static get bossGroup(): string[] {
-    return this.listOf('bossGroup');
+    return this.getInitList('bossGroup');
   }
 
   /** Where each of those groups stands. */
   static get bossPosMap(): Map<number, PointData> {
-    const spots = this.listOf('bossSpot', ';');
+    const spots = this.getInitList('bossSpot', ';');
     return new Map(this.bossGroup.map((group, index) => [Number(group), readPoint(spots[index])]));
   }
 
   /** How the shield of a protected boss is drawn. */
   static get shield(): { scale: number; offsetX: number; offsetY: number } {
-    const [scale = 1, offsetX = 0, offsetY = 0] = this.listOf('effectParam').map(Number);
+    const [scale = 1, offsetX = 0, offsetY = 0] = this.getInitList('effectParam').map(Number);
     return { scale, offsetX, offsetY };
-  }
-
-  /** A setting that lists several things. */
-  static listOf(key: string, separator = ','): string[] {
-    const text = this.getInitValue(key);
-    return text ? String(text).split(separator) : [];
   }
 }
 

@@ -62,7 +62,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.#hasEntered = false;
     this.fullDlg.setCloseHandler(() => this.onExit());
     this.fullDlg.addHomeBottomIds(ViewConst.GrandHuntMainView);
-    this.fullDlg.addHomeHeadIds(GrandHuntConfig.listOf('topMoney').map(Number));
+    this.fullDlg.addHomeHeadIds(GrandHuntConfig.getInitList('topMoney').map(Number));
     this.map.isOwn = Boolean(services.hasSetting('GrandHuntOwn'));
     this.isAuto = Boolean(services.hasSetting('GrandHuntAuto'));
     this.#showTime();
@@ -80,7 +80,6 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   override close(): void {
     this.model.breakBox();
     super.close();
-    this.maskGp.stop();
     this.map.ultimatePanel();
   }
 

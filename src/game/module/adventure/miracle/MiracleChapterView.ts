@@ -11,7 +11,7 @@ export class MiracleChapterView extends BaseView<MiracleModel> {
 
   override open(chapterId: number): void {
     super.open(chapterId);
-    this.chapterId = Number(chapterId);
+    this.chapterId = chapterId;
   }
 
   protected get record(): MiracleChapterRecord {

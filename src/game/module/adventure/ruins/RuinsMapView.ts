@@ -21,7 +21,7 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
 
   override open(): void {
     super.open();
-    this.mapLayer.map.layInto(this.fullDlg);
+    this.fullDlg.layMap(this.mapLayer);
     this.mapLayer.open(this);
   }
 

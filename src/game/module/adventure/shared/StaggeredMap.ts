@@ -1,5 +1,4 @@
 import type { Container, PointData } from 'pixi.js';
-import type { FullDlg } from '@/common/frame/FullDlg';
 import { CellMap } from '@/common/map/CellMap';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { removeTweens, tween } from '@/engine/motion/tween';
@@ -37,11 +36,6 @@ export class StaggeredMap<Icon extends Group> {
     layer.mapScroll.touchScroll = false;
     // The scroller knows how far it can go only when the layout is through.
     layer.on('resize', () => tween(layer).call(() => this.cameraFollow()));
-  }
-
-  /** Lays the map behind the title of a full screen. */
-  layInto(frame: FullDlg): void {
-    frame.layMap(this.layer);
   }
 
   addCell(cell: GridPos, height = this.look.lattice.sizes.gHight): Icon {

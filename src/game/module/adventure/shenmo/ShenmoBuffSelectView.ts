@@ -7,8 +7,8 @@ import type { ShenmoMapView } from './ShenmoMapView';
 
 /** The buffs that the demon realm offers. */
 export class ShenmoBuffSelectView extends BuffChoiceView {
-  override open(ids: readonly number[], cd?: number): void {
-    super.open(ids, cd);
+  override open(ids: readonly number[]): void {
+    super.open(ids);
     this.offer({
       ids,
       buffs: ShenmoConfig.buff,

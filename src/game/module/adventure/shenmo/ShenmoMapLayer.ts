@@ -122,8 +122,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     const phase = model.ps;
     await request;
     if (this.#state !== 'server' || this.#shown.isEnded) return;
-    if (model.ps === ShenmoPhase.player) this.updateData();
-    else if (model.ps === phase) this.#state = 'stalled';
+    if (model.ps === phase && phase !== ShenmoPhase.player) this.#state = 'stalled';
     else this.updateData();
   }
 

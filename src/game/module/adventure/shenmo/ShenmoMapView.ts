@@ -21,7 +21,7 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
 
   override open(): void {
     super.open();
-    this.mapLayer.map.layInto(this.fullDlg);
+    this.fullDlg.layMap(this.mapLayer);
     this.mapLayer.open(this);
   }
 
@@ -59,7 +59,7 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
       layer.loadDots();
       this.refreshSoon();
     } else if (message === ProtoType.SHENMO_START_CHOOSE_RES && body.waiting?.length) {
-      App.ViewManager.open(ViewConst.ShenmoBuffSelectView, body.waiting, body.cd);
+      App.ViewManager.open(ViewConst.ShenmoBuffSelectView, body.waiting);
     }
   }
 }

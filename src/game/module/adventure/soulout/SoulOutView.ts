@@ -33,7 +33,6 @@ const START = 3277;
 const STOP = 3278;
 const NOTHING_CLEARED = 3295;
 const LEARNT = 3299;
-const QUICK_LEARNT = 3300;
 const IN_DUNGEON = 3302;
 const NO_RUNS = 3309;
 
@@ -111,7 +110,7 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
     this.tap(this.plusBtn, () => this.#setTimes(Math.min(this.exploreTimes + 1, this.canExplore)));
     this.tap(this.maxBtn, () => this.#setTimes(this.canExplore));
     this.tap(this.chuqiaoBtn, () => (this.model.isLearn ? toast(LEARNT) : studyTip('soulOut')));
-    this.tap(this.shenyouBtn, () => (this.model.canShrinkTime ? toast(QUICK_LEARNT) : studyTip('tourism')));
+    this.tap(this.shenyouBtn, () => studyTip('tourism'));
   }
 
   #place(): string | undefined {

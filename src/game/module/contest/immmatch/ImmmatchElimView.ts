@@ -86,7 +86,7 @@ export class ImmmatchElimView extends skinned(BaseView<ImmmatchModel>, 'Immmatch
   }
 
   #turnTo(round: number): void {
-    this.#round = Math.max(0, round);
+    this.#round = round;
     this.refresh();
     this.listScr.scrollY = 0;
   }

@@ -29,7 +29,7 @@ export class WarfareGuideView extends skinned(BaseView, 'WarfareGuideSkin') {
   }
 
   #turn(step: number): void {
-    this.#page = Math.min(PAGES, Math.max(1, this.#page + step));
+    this.#page += step;
     this.refresh();
   }
 }
