@@ -42,7 +42,6 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     this.fullDlg.addHomeBottomIds(ViewConst.CrusadeView);
     const boss = NpcConfig.getBoss(this.model.bs);
     if (boss) this.#boss.show(boss.model, Action.Stand2);
-    this.own(() => this.#boss.clear());
     void this.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, BossRankTab.PERSON);
     this.clip(this.effGp, 'crusadeEff');
   }

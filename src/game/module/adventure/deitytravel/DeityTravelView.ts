@@ -43,7 +43,6 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     super.open(opensBox);
     this.#isWalking = undefined;
     this.descVia.visible = false;
-    this.own(() => MCUtils.getInstance().removeBtnEffect(this.boxMcGp, xztx_mc_fag));
     if (opensBox) void this.#lookIntoBox();
   }
 

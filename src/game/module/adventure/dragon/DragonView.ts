@@ -54,7 +54,6 @@ export class DragonView extends skinned(BaseView<DragonModel>, 'DragonViewSkin')
 
   override close(): void {
     super.close();
-    this.#showGlows(false, false);
     this.model.notify(DragonConst.TIAOZHAN_FUBEN);
   }
 
@@ -63,7 +62,9 @@ export class DragonView extends skinned(BaseView<DragonModel>, 'DragonViewSkin')
     this.titleLb.textFlow = run ? trRich(IN_RUN, nameOf(run.id)) : trRich(NO_RUN);
     this.list.items.replaceAll(this.#createDataList());
     this.logScr.updateLogs(App.ControllerManager.getControllerModel(Log));
-    this.#showGlows(Boolean(expedition()?.obing), hasEncounters());
+    const effects = MCUtils.getInstance();
+    effects.setBtnEffect(this.chuqiaoBtn, lengBtnEff, Boolean(expedition()?.obing), ON_BADGE);
+    effects.setBtnEffect(this.jiyuanBtn, lengBtnEff, hasEncounters(), ON_BADGE);
     this.chuqiaoBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
   }
 
@@ -137,11 +138,6 @@ export class DragonView extends skinned(BaseView<DragonModel>, 'DragonViewSkin')
   #claimFirstWard(chapterId: number): void {
     if (!ItemUtils.getIsHasSpace(this.model.toArrayPair(chapterId))) toast(BAG_FULL);
     else void this.applyFunc(ProtoType.DRAGON_FIRSTRW_REQ, chapterId);
-  }
-
-  #showGlows(isOut: boolean, isMet: boolean): void {
-    MCUtils.getInstance().setBtnEffect(this.chuqiaoBtn, lengBtnEff, isOut, ON_BADGE);
-    MCUtils.getInstance().setBtnEffect(this.jiyuanBtn, lengBtnEff, isMet, ON_BADGE);
   }
 }
 

@@ -25,7 +25,6 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
   override open(): void {
     super.open();
     this.eachConnection(() => void this.applyFunc(ProtoType.DADV_STORE_REQ));
-    this.own(() => this.#showGlows([]));
   }
 
   override refresh(): void {
@@ -39,7 +38,12 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
     const herding = App.ControllerManager.getControllerModel(ControllerConst.MuLong);
     const mayHerd = isOpen(ViewConst.MuLongView);
     this.mulongBtn.setGrey(!mayHerd);
-    this.#showGlows([Boolean(model.dtvo), model.isAddFYBtnEff(), mayHerd && herding.isAddMLBtnEff()]);
+    for (const [button, isLit] of [
+      [this.sweepBtn, Boolean(model.dtvo)],
+      [this.fengYaoBtn, model.isAddFYBtnEff()],
+      [this.mulongBtn, mayHerd && herding.isAddMLBtnEff()],
+    ] as const)
+      MCUtils.getInstance().setBtnEffect(button, lengBtnEff, isLit, ON_BADGE);
   }
 
   protected override childrenCreated(): void {
@@ -60,12 +64,6 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
     else if (dtvo) toast(SOUL_IS_OUT, nameOf(dtvo.cid));
     else if (await letsIn(this.applyFunc(ProtoType.DADV_RESET_REQ, chapterId)))
       App.ViewManager.open(ViewConst.DragonadvMap);
-  }
-
-  #showGlows(glows: readonly boolean[]): void {
-    [this.sweepBtn, this.fengYaoBtn, this.mulongBtn].forEach((button, place) => {
-      MCUtils.getInstance().setBtnEffect(button, lengBtnEff, glows[place] ?? false, ON_BADGE);
-    });
   }
 }
 

@@ -27,7 +27,6 @@ export class EmpyreanMainView extends skinned(BaseView<EmpyreanModel>, 'Empyrean
     this.#showDifficulty(
       this.curDiff || EmpyreanConfig.getDifficulty(this.model.cid || this.model.getNextId()),
     );
-    this.own(() => MCUtils.getInstance().removeBtnEffect(this.starRewBtn, jyan_mc_tx));
   }
 
   override refresh(): void {

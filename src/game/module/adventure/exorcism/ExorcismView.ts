@@ -37,10 +37,6 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
     super.open();
     this.#chapters = { [Normal]: this.#lastChapter(Normal), [Forever]: this.#lastChapter(Forever) };
     this.playType = this.model.entryPlayType;
-    this.own(() => {
-      for (const button of [this.sweepBtn, this.pjBtn])
-        MCUtils.getInstance().removeBtnEffect(button, jyan_mc_tx);
-    });
     this.#appear();
   }
 
@@ -96,10 +92,7 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
   }
 
   #turnPage(by: number): void {
-    this.#chapters[this.playType] = Math.max(
-      1,
-      Math.min(this.#lastChapter(this.playType), this.chapter + by),
-    );
+    this.#chapters[this.playType] = this.chapter + by;
     this.#appear();
   }
 

@@ -41,11 +41,6 @@ export class FieldBossItem extends skinned(BaseCell<FieldBossVo>, 'FieldBossItem
     this.every(1000, () => this.#showNow());
   }
 
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.#showFigure(undefined);
-  }
-
   #showFigure(skinId: Numeric | undefined): void {
     if (skinId === this.#skinId) return;
     this.#skinId = skinId;

@@ -21,7 +21,6 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
 
   override close(): void {
     super.close();
-    this.list.items = [];
     void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.closed);
   }
 

@@ -53,11 +53,6 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     MCUtils.getInstance().setBtnEffect(this.btn, fatxan_mc_txtx, Boolean(card?.isRed?.()));
   }
 
-  protected override leaveStage(): void {
-    super.leaveStage();
-    MCUtils.getInstance().removeBtnEffect(this.btn, fatxan_mc_txtx);
-  }
-
   #showCooldown(card: PlayCard | undefined): void {
     const time = () => new Countdown(card?.cooldown?.() || 0, 'ms');
     const waits = time().left() > 0;

@@ -18,7 +18,6 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
     super.open();
     this.every(1000, () => this.#showTimes());
     this.tween(this.dragonImg, { loop: true }).to({ y: -16 }, 1400).to({ y: 0 }, 1400);
-    this.own(() => this.#showGlow(false));
   }
 
   override refresh(): void {
@@ -26,7 +25,8 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
     this.herdGp.visible = this.pruBtn.visible = Boolean(vos);
     this.restLb.visible = this.startBtn.visible = !vos;
     this.numLb.text = num;
-    this.#showGlow(this.model.isShowExChangeEff());
+    const isLit = this.model.isShowExChangeEff();
+    MCUtils.getInstance().setBtnEffect(this.storeBtn, lengBtnEff, isLit, ON_BADGE);
     this.#showTimes();
   }
 
@@ -44,9 +44,5 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
     this.herdTimeLb.text = formatByType(this.model.getMuLongCd(TimeType.MuLong) * 1000, 3);
     this.yieldTimeLb.text = formatByType(untilYield * 1000, 3);
     this.pruBtn.setUsable(!this.model.vos?.pcd.left());
-  }
-
-  #showGlow(isOn: boolean): void {
-    MCUtils.getInstance().setBtnEffect(this.storeBtn, lengBtnEff, isOn, ON_BADGE);
   }
 }

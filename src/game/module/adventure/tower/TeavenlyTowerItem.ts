@@ -54,11 +54,6 @@ export class TeavenlyTowerItem extends skinned(BaseCell<TowerFloor>, 'TeavenlyTo
     else this.figure.clear();
   }
 
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.figure.clear();
-  }
-
   #begin(): void {
     const id = Number(this.data.id);
     if (Number(this.data.type) === GameType.GAME) {

@@ -18,7 +18,6 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.chapterId = chapterId;
     this.itemListHead.show(chapterId, TrialConfig.getDefaultConf(chapterId, this.model.now)?.point);
     this.itemList.show(strToCommIconRenderData(TrialConfig.getInitValue('allFristReward')));
-    this.own(() => App.MCUtils.removeBtnEffect(this.receiveBtn, fatxan_mc_txtx));
     this.#showRecords({}, true);
     this.eachConnection(() => void this.#loadRecords());
   }

@@ -71,7 +71,6 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.chapterId = chapterId;
     this.time = START_DELAY;
     this.#isOwnChoice = false;
-    this.own(() => this.#boss.clear());
     this.eachConnection(() => {
       this.#chooseStage();
       this.loadTeams();

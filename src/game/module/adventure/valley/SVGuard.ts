@@ -18,9 +18,4 @@ export class SVGuard extends skinned(BasePart, 'SVGuardSkin') {
     if (npc) this.#figure.show(npc.model);
     else this.#figure.clear();
   }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.show(undefined);
-  }
 }

@@ -24,9 +24,6 @@ export class SVModelComp extends skinned(BasePart, 'SVModelCompSkin') {
   protected override enterStage(): void {
     super.enterStage();
     const model = SwordValleyConfig.chapter.get(this.chapterId)?.model;
-    if (!model) return;
-    const effects = MCUtils.getInstance();
-    const name = effects.addSkinEffect(this.mcGp, model, Action.Show, FOOT);
-    this.own(() => effects.removeEffect(this.mcGp, name));
+    if (model) MCUtils.getInstance().addSkinEffect(this.mcGp, model, Action.Show, FOOT);
   }
 }

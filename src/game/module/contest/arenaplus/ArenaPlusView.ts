@@ -57,10 +57,6 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, reload);
     this.eachConnection(reload);
     markSeen(SettingIds.ArenaPlus);
-    this.own(() => {
-      this.#keepEntries(0);
-      App.MCUtils.removeBtnEffect(this.rankBtn, lengBtnEff);
-    });
   }
 
   override updateByModel(model: BaseModel, change?: number, fight?: LadderFight, isFight = false): void {
@@ -111,7 +107,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
 
   #showEntries(): void {
     const { views } = this.model;
-    this.#keepEntries(views.length);
+    for (const surplus of this.dataList.splice(views.length)) surplus.destroy();
     for (const [index, record] of views.entries()) {
       this.dataList[index] ??= this.ladderGp.addChild(new ArenaPlusItem());
       const entry = this.dataList[index];
@@ -125,10 +121,6 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.after(LAID_OUT, () => {
       this.ladderScr.scrollY = this.ladderScr.maxScrollY;
     });
-  }
-
-  #keepEntries(count: number): void {
-    for (const surplus of this.dataList.splice(count)) surplus.destroy();
   }
 
   async #buyTry(): Promise<void> {

@@ -51,7 +51,6 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     this.#myList = this.#holdings();
     this.mapLayer.open();
     this.own(() => this.mapLayer.close());
-    this.own(() => this.smallMap.clear());
     this.countdown(this.timeLb, () => this.model.ecd, { format: 3 });
     this.every(TICK, () => this.#tick());
     this.#tick();

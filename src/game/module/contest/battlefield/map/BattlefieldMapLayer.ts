@@ -60,7 +60,6 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
   }
 
   open(): void {
-    this.close();
     const own = battlefieldModel().myVo;
     if (own) this.#addPlayer(own);
     this.#addMissing();

@@ -23,10 +23,6 @@ export class BattlefieldSmallMap extends skinned(Component, 'BattlefieldSmallMap
       (this.#tags.get(aid) ?? this.#addTag(aid, isMy)).position.set(x * ratio, y * ratio);
   }
 
-  clear(): void {
-    this.updateTags([], false);
-  }
-
   /** The player's own lies on top. */
   #addTag(aid: number, isMy: boolean): Image {
     const tag = this.tagGp.addChildAt(popImage('xmdz_img_hdb_png'), isMy ? this.tagGp.children.length : 0);

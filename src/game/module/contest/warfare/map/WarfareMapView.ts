@@ -72,7 +72,6 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.mapLayer.open(WarfareConfig.getMapDict());
     this.own(() => this.mapLayer.close());
     this.own(() => App.ViewManager.close(ViewConst.WarfareDieTips));
-    this.own(() => MCUtils.getInstance().removeBtnEffect(this.teamBtn, fatxan_mc_txtx));
     this.#showCameraLock();
     this.#showDeath();
     if (services.hasSetting(SettingIds.WarfareFirst) !== false) return;

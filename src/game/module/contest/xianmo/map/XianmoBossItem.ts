@@ -72,9 +72,4 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
       applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell, undefined, true);
     }
   }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.#figure.clear();
-  }
 }

@@ -250,11 +250,6 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
   }
 
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.mitsurugi.close();
-  }
-
   #attackPursued(): void {
     const target = world().getRoleEntity(this.trackAid);
     target?.startPvp(target.aid);
