@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ItemUtils } from '@/common/ItemUtils';
+import { SoulOutModel } from '@/game/module/adventure/soulout/SoulOutModel';
 import { DragonConfig } from './DragonConfig';
 import { DragonModel } from './DragonModel';
-import { type Expedition, expedition } from './expedition';
+import { expedition } from './expedition';
 import { Food } from './Food';
 import { TreasureConfig } from './TreasureConfig';
 
@@ -51,7 +52,9 @@ test.each([
   'with %d ms of an expedition left and %d runs that do not count, there are %d challenges',
   (left, pos, count) => {
     const obing = { map: 1, interval: 100_000, nowTotalNum: 6, pos };
-    vi.mocked(expedition).mockReturnValue({ useNum: 3, obing, getOutingCd: () => left } satisfies Expedition);
+    vi.mocked(expedition).mockReturnValue(
+      Object.assign(new SoulOutModel(), { useNum: 3, obing, getOutingCd: () => left }),
+    );
     DragonConfig.initConfig({ dragon_init: { rewardTime: { value: '0:1|10:0.5' } } });
     model.challengeNum = 2;
     expect(model.getChallengeNum()).toBe(count);

@@ -87,9 +87,9 @@ export class DragonModel extends BaseModel {
     const soul = expedition();
     const count = this.challengeNum + (soul?.useNum ?? 0);
     if (!soul?.obing) return count;
-    const { interval, nowTotalNum, pos } = soul.obing;
-    const tries = Math.max(Math.ceil((interval * nowTotalNum - soul.getOutingCd()) / interval), 1);
-    return count + tries - (pos < tries ? pos : 0);
+    const { pos } = soul.obing;
+    const { number } = soul.getRun();
+    return count + number - (pos < number ? pos : 0);
   }
 
   getTotal(): number {
