@@ -138,8 +138,6 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   protected override leaveStage(): void {
     super.leaveStage();
     removeTweens(this.mitsurugi, this.containGroup);
-    this.mitsurugi.close();
-    this.bossMc.clear();
   }
 
   #updateEnter(cell: GridPos): void {

@@ -49,7 +49,6 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
     this.lairImg.source = `ywys_img_lair${bid}_jpg`;
     const { npc } = this.bossVo;
     if (npc) this.#figure.show(npc.model);
-    this.own(() => this.#figure.clear());
     const row = this.bossVo.getFielConf();
     this.obList1.show(toCommIconRDataList(row?.reward));
     this.obList2.show(toCommIconRDataList(row?.randomrewardshow, true));

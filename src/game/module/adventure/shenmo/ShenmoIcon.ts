@@ -19,9 +19,4 @@ export class ShenmoIcon extends skinned(Component, 'ShenmoIconSkin') {
   showLattice(kind = 0): void {
     this.markImg.source = MARKS[kind] ?? '';
   }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.bgImg.source = this.markImg.source = '';
-  }
 }

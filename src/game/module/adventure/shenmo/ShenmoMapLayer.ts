@@ -73,10 +73,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     screen.listen(this.unitGroup, 'pointertap', (event: FederatedPointerEvent) =>
       this.tapCell(shenmoLattice.cellAt(this.unitGroup.toLocal(event.global))),
     );
-    screen.own(() => {
-      this.#cleanData();
-      this.#mitsurugi.close();
-    });
+    screen.own(() => this.#cleanData());
     this.#mitsurugi.open();
     this.#mitsurugi.scale.set(DragonadvConfig.getInitNumber('flightSize') || 1);
     this.containGroup.setSize(bgWidth, bgHeight);

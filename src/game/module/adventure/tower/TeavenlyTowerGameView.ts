@@ -88,7 +88,6 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
     this.refresh();
     // Nobody can play before he sees the channels.
     await resources.loadAll(Object.values(CHANNELS));
-    if (!this.isShow()) return;
     const start = clock.now();
     this.every(1000, () => {
       this.timeLb.text = formatByType(clock.now() - start, 3);

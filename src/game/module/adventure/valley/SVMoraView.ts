@@ -75,7 +75,7 @@ export class SVMoraView extends skinned(BaseView<SwordValleyModel>, 'SVMoraSkin'
     this.#shake(this.rightImg);
     this.#shake(this.leftImg).call(async () => {
       const answer = await this.applyFunc(ProtoType.SWORDVALLEY_GUESS_REQ, this.#cellId, prize.id, hand);
-      if (!answer?.ok && this.isShow()) this.#setStarted(false);
+      if (!answer?.ok) this.#setStarted(false);
     });
   }
 

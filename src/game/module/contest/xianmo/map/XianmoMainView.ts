@@ -203,7 +203,6 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   /** A replay of the player's own fight would cover it. Who has fallen reads to whom until he is back. */
   #notice(text: string | Rich): void {
     services.tellAfterFight(() => {
-      if (!this.isShow()) return;
       this.noticeLb.textFlow = rich(text);
       this.noticeGp.visible = true;
       this.#endNotice?.();
