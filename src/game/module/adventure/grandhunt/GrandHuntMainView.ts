@@ -91,6 +91,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.boxLb.textFlow = trRich(BOXES_LEFT, boxesLeft);
     const best = this.model.getRankList();
     showTopList(this.rankDB, best, String, { count: best.length, rowHeight: ROW_HEIGHT });
+    this.rankDB.setWBDBSkinHeight(GrandHuntConfig.getInitNumber('rankLimit'), ROW_HEIGHT);
     this.#showSwitches();
   }
 

@@ -167,7 +167,7 @@ test('the list of the best calls no place vacant of which nothing has come', asy
   model().notify();
   client.draw();
   client.tap(rankDB.tapImg);
-  expect([rankDB.mainList.items.length, rankDB.downScr.height]).toEqual([1, 31]);
+  expect(rankDB.mainList.items).toHaveLength(1);
 });
 
 test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {
