@@ -1,3 +1,4 @@
+import { TEXT_FONT } from './fonts';
 import type { Keyboard, Typing, TypingField } from './keyboard';
 import { LINE_HEIGHT } from './layoutText';
 import { cssColor } from './paintText';
@@ -48,7 +49,6 @@ class PageTyping implements Typing {
   follow(): void {
     const { field } = this;
     const element = this.#element;
-    if (element instanceof HTMLInputElement) element.type = field.password ? 'password' : 'text';
     element.placeholder = field.prompt;
     element.inputMode = field.digitsOnly ? 'numeric' : 'text';
     if (!this.#composing && element.value !== field.text) element.value = field.text;
@@ -113,8 +113,8 @@ class PageTyping implements Typing {
       'position:fixed;left:0;top:0;margin:0;padding:0;border:0;outline:0;background:none;resize:none',
       `transform-origin:0 0;transform:matrix(${matrix.map((value) => value.toFixed(4)).join()})`,
       `box-sizing:border-box;width:${field.width}px;height:${field.height}px`,
-      `font:${field.size}px ${field.fontFamily};color:${cssColor(field.color)};text-align:${field.textAlign}`,
-      field.multiline ? `line-height:${Math.ceil(field.size * LINE_HEIGHT) + field.lineSpacing}px` : '',
+      `font:${field.size}px ${TEXT_FONT};color:${cssColor(field.color)};text-align:${field.textAlign}`,
+      field.multiline ? `line-height:${Math.ceil(field.size * LINE_HEIGHT)}px` : '',
     ].join(';');
   }
 }

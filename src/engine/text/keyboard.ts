@@ -8,14 +8,11 @@ export interface TypingField {
   readonly width: number;
   readonly height: number;
   readonly multiline: boolean;
-  readonly password: boolean;
   readonly digitsOnly: boolean;
   readonly maxChars: number;
   readonly size: number;
   readonly color: number;
-  readonly fontFamily: string;
   readonly textAlign: TextAlign;
-  readonly lineSpacing: number;
   /** From the field's own points to those of the screen. */
   getGlobalTransform(): Matrix;
   /** Takes what the player wrote and gives back what the field made of it. */

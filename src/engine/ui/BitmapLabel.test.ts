@@ -27,16 +27,15 @@ it('writes with the pictures of its font', async () => {
   const sheet = await font();
   const { textures } = sheet;
   const label = new BitmapLabel('1,x2', sheet);
-  label.letterSpacing = -1;
-  expect([label.width, label.height]).toEqual([22, 20]);
+  expect([label.width, label.height]).toEqual([24, 20]);
   label.setSize(42, 30);
   label.textAlign = 'center';
   label.verticalAlign = 'bottom';
   label.validateNow();
   expect(shown(label)).toEqual([
-    [10, 10, textures['1']],
+    [9, 10, textures['1']],
     [19, 24, textures[',']],
-    [22, 10, textures['2']],
+    [23, 10, textures['2']],
   ]);
   label.text = 7;
   label.validateNow();
@@ -45,7 +44,6 @@ it('writes with the pictures of its font', async () => {
   label.text = '7777777777';
   label.setSize(40, 20);
   label.textAlign = 'left';
-  label.letterSpacing = 0;
   label.validateNow();
   expect(shown(label).map(([x, y]) => [x, y])).toEqual(Array.from({ length: 10 }, (_, i) => [4 * i, 12]));
 });

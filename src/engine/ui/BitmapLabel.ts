@@ -17,7 +17,6 @@ export class BitmapLabel extends boxed(Container) {
   /** Lets go of the font; there while it is on the stage. */
   #letGo: (() => void) | undefined;
   #text = '';
-  #letterSpacing = 0;
   #textAlign: TextAlign = 'left';
   #verticalAlign: VerticalAlign = 'top';
   readonly #sprites: Sprite[] = [];
@@ -47,15 +46,6 @@ export class BitmapLabel extends boxed(Container) {
     const text = String(value ?? '');
     if (text === this.#text) return;
     this.#text = text;
-    this.invalidateSize();
-  }
-
-  /** Extra space between characters; below 0 they overlap. */
-  get letterSpacing(): number {
-    return this.#letterSpacing;
-  }
-  set letterSpacing(value: number) {
-    this.#letterSpacing = value;
     this.invalidateSize();
   }
 
@@ -104,7 +94,7 @@ export class BitmapLabel extends boxed(Container) {
         sprite.scale.set(scale);
         sprite.position.set(x, bottom - height * scale);
       }
-      x += (width + this.#letterSpacing) * scale;
+      x += width * scale;
     }
     for (const sprite of this.#sprites.slice(used)) sprite.visible = false;
   }
@@ -137,10 +127,9 @@ export class BitmapLabel extends boxed(Container) {
 
   #line(): Size & { characters: Character[] } {
     const characters = Array.from(this.#text).flatMap((character) => this.#find(character));
-    const spaces = Math.max(0, characters.length - 1) * this.#letterSpacing;
-    const width = characters.reduce((sum, character) => sum + character.width, spaces);
+    const width = characters.reduce((sum, character) => sum + character.width, 0);
     const height = Math.max(0, ...characters.map((character) => character.height));
-    return { characters, width: Math.max(0, width), height };
+    return { characters, width, height };
   }
 
   /** A character that the font lacks is left out; a space is a gap in any font. */

@@ -35,7 +35,7 @@ const FREE: Readonly<Constraints> = Object.freeze({
 // biome-ignore lint/suspicious/noExplicitAny: the language asks mixins to take any arguments
 export type MixinArguments = any[];
 
-export type ContainerClass = abstract new (...args: MixinArguments) => Container;
+type ContainerClass = abstract new (...args: MixinArguments) => Container;
 
 /** Boxes whose inside must be arranged before the next frame is drawn. */
 const waiting = new Set<Box>();

@@ -38,21 +38,6 @@ export class Collection<Item = unknown> extends EventEmitter<CollectionEvents> {
     this.emit('change');
   }
 
-  add(item: Item, index = this.#items.length): void {
-    this.#items.splice(index, 0, item);
-    this.emit('change');
-  }
-
-  remove(item: Item): void {
-    const index = this.#items.indexOf(item);
-    if (index >= 0) this.removeAt(index);
-  }
-
-  removeAt(index: number): void {
-    this.#items.splice(index, 1);
-    this.emit('change');
-  }
-
   /** Puts another record in this place. */
   replace(index: number, item: Item): void {
     this.#items[index] = item;

@@ -137,7 +137,7 @@ export class Component extends Group {
 }
 
 /** What `skinned` returns: the base class whose objects also have the skin's parts and the given properties. */
-export type Skinned<Base extends ComponentConstructor, Parts, Properties> = Base &
+type Skinned<Base extends ComponentConstructor, Parts, Properties> = Base &
   (new (
     ...args: MixinArguments
   ) => Parts & Properties);

@@ -25,9 +25,9 @@ it('breaks at the width it was given, by code or by its parent', () => {
   const label = new Label('一二三四五六');
   label.size = 20;
   label.width = 60;
-  expect([label.height, label.numLines]).toEqual([48, 2]);
+  expect([label.height, label.lines.length]).toEqual([48, 2]);
   label.wordWrap = false;
-  expect(label.numLines).toBe(1);
+  expect(label.lines.length).toBe(1);
   label.wordWrap = true;
   label.width = Number.NaN;
   const parent = new Group();
@@ -131,7 +131,7 @@ it('keeps a lone number in one piece, however narrow its group is', () => {
   const count = (text: string) => {
     label.text = text;
     layOutNow();
-    return label.numLines;
+    return label.lines.length;
   };
   expect([count('12345678/12345678'), count('一二三四五六')]).toEqual([1, 2]);
   label.maxWidth = 50;
@@ -175,5 +175,5 @@ it('gets smaller where it would leave its group, and grows again with it', () =>
   group.addChild(name);
   group.setSize(50, 40);
   layOutNow();
-  expect([name.numLines, name.isCut]).toEqual([2, false]);
+  expect([name.lines.length, name.isCut]).toEqual([2, false]);
 });

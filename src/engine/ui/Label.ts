@@ -186,11 +186,6 @@ export class Label extends boxed(Container) {
     return this.#layoutFor(this.width, this.#ownRoom).isCut;
   }
 
-  /** How many lines the text takes now. */
-  get numLines(): number {
-    return this.lines.length;
-  }
-
   override destroy(options?: DestroyOptions): void {
     for (const sprite of this.#sprites) sprite.destroy();
     super.destroy(options);

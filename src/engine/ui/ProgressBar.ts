@@ -8,7 +8,7 @@ interface TextPart extends Box {
   text: string;
 }
 
-export type FillDirection = 'right' | 'left' | 'up' | 'down';
+type FillDirection = 'right' | 'left';
 
 /**
  * Shows how much of something is there. Skin parts: `thumb`, the full bar, of which the filled share is shown,
@@ -109,11 +109,8 @@ export class ProgressBar extends Component {
     this.#shown = share;
     const thumb = this.part<Image>('thumb');
     if (!(thumb instanceof Image)) return;
-    const rest = 1 - share;
     if (this.#direction === 'right') thumb.showPart(0, 0, share, 1);
-    else if (this.#direction === 'left') thumb.showPart(rest, 0, 1, 1);
-    else if (this.#direction === 'up') thumb.showPart(0, rest, 1, 1);
-    else thumb.showPart(0, 0, 1, share);
+    else thumb.showPart(1 - share, 0, 1, 1);
   }
 
   #showText(): void {

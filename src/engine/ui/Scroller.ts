@@ -13,7 +13,7 @@ export interface ScrollContent {
 }
 
 /** How much of the content lies beyond each edge. */
-export interface OutOfView {
+interface OutOfView {
   up: number;
   down: number;
   left: number;

@@ -24,7 +24,6 @@ interface Appearance {
   siblings: Container[];
 }
 
-const NO_STATES: Record<string, string> = {};
 const BINDING = /^\{(\w+)\}$/;
 
 /** One skin put on one component: its elements, their states and what they take from the component. */
@@ -117,7 +116,7 @@ export class SkinInstance {
   }
 
   #apply({ target, key, base, initial, byState }: Setting, state: string): void {
-    const text = (byState ?? NO_STATES)[state] ?? base;
+    const text = byState[state] ?? base;
     if (text === undefined) (target as unknown as Properties)[key] = initial;
     else this.#assign(target, key, text);
   }
@@ -132,7 +131,7 @@ export class SkinInstance {
 }
 
 /** Skins hold texts; a property that holds a number or a flag gets one. "null" leaves a number free. */
-export function readText(text: string, current: unknown): unknown {
+function readText(text: string, current: unknown): unknown {
   if (typeof current === 'boolean') return text === 'true';
   if (typeof current === 'number') return text.endsWith('%') ? text : Number(text === '' ? Number.NaN : text);
   return text;

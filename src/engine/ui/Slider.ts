@@ -5,16 +5,11 @@ import { makeDraggable } from './drag';
 import { Image } from './Image';
 
 /**
- * Chooses a number by dragging or tapping. Skin parts: `track`, `thumb` and optionally `trackHighlight`, the
+ * Chooses a whole number by dragging or tapping. Skin parts: `track`, `thumb` and optionally `trackHighlight`, the
  * filled track. While the finger is down `pendingValue` follows it with `changing`; letting go sets `value` and
  * emits `change`.
  */
 export class Slider extends Component {
-  /** Values are multiples of this above the minimum. */
-  step = 1;
-  /** From bottom to top instead of from left to right. */
-  vertical = false;
-
   #minimum = 0;
   #maximum = 10;
   #value = 0;
@@ -24,11 +19,11 @@ export class Slider extends Component {
   constructor() {
     super();
     makeDraggable(this, {
-      takes: (dx, dy) => this.enabled && Math.abs(dy) > Math.abs(dx) === this.vertical,
+      takes: (dx, dy) => this.enabled && Math.abs(dy) <= Math.abs(dx),
       dragStart: () => {
         this.#at = this.#shareOf(this.#pending) * this.#length;
       },
-      dragMove: (dx, dy) => this.#dragTo(this.#at + (this.vertical ? -dy : dx)),
+      dragMove: (dx) => this.#dragTo(this.#at + dx),
       dragEnd: () => this.#settle(),
     });
     this.on('pointertap', (event) => this.#tap(event));
@@ -65,23 +60,15 @@ export class Slider extends Component {
 
   protected override arrange(width: number, height: number): void {
     super.arrange(width, height);
-    const thumb = this.part<Box>('thumb');
     const highlight = this.part<Box>('trackHighlight');
     const share = this.#shareOf(this.#pending);
-    if (thumb) {
-      const at = share * this.#length;
-      if (this.vertical) thumb.moveTo(Number.NaN, this.#length - at);
-      else thumb.moveTo(at, Number.NaN);
-    }
-    if (!(highlight instanceof Image)) return;
-    if (this.vertical) highlight.showPart(0, 1 - share, 1, 1);
-    else highlight.showPart(0, 0, share, 1);
+    this.part<Box>('thumb')?.moveTo(share * this.#length, Number.NaN);
+    if (highlight instanceof Image) highlight.showPart(0, 0, share, 1);
   }
 
   /** The way that the thumb can go. */
   get #length(): number {
-    const thumb = this.part<Box>('thumb');
-    return this.vertical ? this.height - (thumb?.height ?? 0) : this.width - (thumb?.width ?? 0);
+    return this.width - (this.part<Box>('thumb')?.width ?? 0);
   }
 
   #dragTo(at: number): void {
@@ -95,9 +82,8 @@ export class Slider extends Component {
   }
 
   #tap(event: FederatedPointerEvent): void {
-    const place = event.getLocalPosition(this);
-    const half = (this.part<Box>('thumb')?.[this.vertical ? 'height' : 'width'] ?? 0) / 2;
-    this.#dragTo((this.vertical ? this.height - place.y : place.x) - half);
+    const half = (this.part<Box>('thumb')?.width ?? 0) / 2;
+    this.#dragTo(event.getLocalPosition(this).x - half);
     this.#settle();
   }
 
@@ -113,8 +99,7 @@ export class Slider extends Component {
   }
 
   #allowed(value: number): number {
-    const steps = this.step > 0 ? Math.round((value - this.#minimum) / this.step) * this.step : value;
-    const stepped = this.step > 0 ? this.#minimum + steps : value;
-    return Math.max(this.#minimum, Math.min(this.#maximum, stepped));
+    const whole = this.#minimum + Math.round(value - this.#minimum);
+    return Math.max(this.#minimum, Math.min(this.#maximum, whole));
   }
 }

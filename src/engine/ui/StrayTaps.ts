@@ -35,7 +35,7 @@ interface Guard {
  * tapped says something else, or goes. Taps on rows that have moved are dropped too, and those of a finger that has moved
  * further than its own width. Presses and drags go through.
  */
-export class StrayTaps {
+class StrayTaps {
   /** Points of the window for one of the stage. */
   scale = 1;
   /** How many things keep an old picture on the screen: what has opened since isn't seen yet. */

@@ -71,13 +71,11 @@ it('tells of focus and of what the player changed, not of what code set', () => 
   expect(keyboard.field).toBe(two.input);
 });
 
-it('draws prompt, text or dots while no keyboard shows them', () => {
+it('draws prompt or text while no keyboard shows them', () => {
   const { input, label } = field({ prompt: '请输入', promptColor: 0x111111, color: 0x222222 });
   expect([label.text, label.color]).toEqual(['请输入', 0x111111]);
   input.text = 'abc';
   expect([label.text, label.color]).toEqual(['abc', 0x222222]);
-  input.password = true;
-  expect(label.text).toBe('•••');
   input.focus();
   expect(label.visible).toBe(false);
   input.blur();

@@ -29,7 +29,6 @@ export class TextInput extends boxed(Container) implements TypingField {
   #color = 0xffffff;
   #promptColor = 0x999999;
   #multiline = false;
-  #password = false;
   #typing: Typing | undefined;
   #unfollow: (() => void) | undefined;
   readonly #label = new Label();
@@ -76,14 +75,6 @@ export class TextInput extends boxed(Container) implements TypingField {
     this.#label.verticalAlign = value ? 'top' : 'middle';
     this.invalidateSize();
   }
-  /** Shows dots in place of the characters. */
-  get password(): boolean {
-    return this.#password;
-  }
-  set password(value: boolean) {
-    this.#password = value;
-    this.#show();
-  }
 
   get color(): number {
     return this.#color;
@@ -99,24 +90,11 @@ export class TextInput extends boxed(Container) implements TypingField {
     this.#label.size = value;
     this.invalidateSize();
   }
-  get fontFamily(): string {
-    return this.#label.fontFamily;
-  }
-  set fontFamily(value: string) {
-    this.#label.fontFamily = value;
-  }
   get textAlign(): TextAlign {
     return this.#label.textAlign;
   }
   set textAlign(value: TextAlign) {
     this.#label.textAlign = value;
-  }
-  get lineSpacing(): number {
-    return this.#label.lineSpacing;
-  }
-  set lineSpacing(value: number) {
-    this.#label.lineSpacing = value;
-    this.invalidateSize();
   }
 
   get isFocused(): boolean {
@@ -168,8 +146,7 @@ export class TextInput extends boxed(Container) implements TypingField {
   }
 
   protected override arrange(width: number, height: number): void {
-    const line = Math.ceil(this.size * LINE_HEIGHT) + this.lineSpacing;
-    const lines = Math.floor((height + this.lineSpacing) / line);
+    const lines = Math.floor(height / Math.ceil(this.size * LINE_HEIGHT));
     this.#label.maxLines = this.#multiline ? Math.max(1, lines) : 1;
     this.#label.give(width, height);
   }
@@ -201,7 +178,7 @@ export class TextInput extends boxed(Container) implements TypingField {
 
   #show(): void {
     const label = this.#label;
-    const text = this.#password ? this.#text.replace(/./gsu, '•') : this.#text;
+    const text = this.#text;
     label.color = text ? this.#color : this.#promptColor;
     label.text = text || this.#prompt;
     if (text && !this.#multiline) this.#showEnd(Array.from(text));

@@ -79,7 +79,7 @@ export class FreeLayout implements Layout {
   }
 }
 
-export interface LineOptions {
+interface LineOptions {
   gap?: number;
   padding?: number;
   paddingLeft?: number;
@@ -262,7 +262,7 @@ export class LineLayout implements CellLayout {
   }
 }
 
-export interface TileOptions {
+interface TileOptions {
   /** Both gaps at once. */
   gap?: number;
   horizontalGap?: number;

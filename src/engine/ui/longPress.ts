@@ -3,11 +3,14 @@ import { clock } from '../clock';
 import { isBox } from './Box';
 import { addPressed, removePressed } from './press';
 
+/** Milliseconds. */
+const HOLD = 500;
+
 /**
- * Calls when a finger has stayed on an object for so many milliseconds. The tap that ends such a press is none; a drag
+ * Calls when a finger has stayed on an object for a while. The tap that ends such a press is none; a drag
  * ends it before its time. Returns a function that ends the watch.
  */
-export function onLongPress(target: Container, call: () => void, milliseconds = 500): () => void {
+export function onLongPress(target: Container, call: () => void): () => void {
   let stopWaiting: (() => void) | undefined;
   let isHandled = false;
   const press = {
@@ -21,7 +24,7 @@ export function onLongPress(target: Container, call: () => void, milliseconds = 
     press.release();
     addPressed(press);
     isHandled = false;
-    const due = clock.now() + milliseconds;
+    const due = clock.now() + HOLD;
     stopWaiting = clock.onFrame('timers', () => {
       if (clock.now() < due) return;
       press.release();

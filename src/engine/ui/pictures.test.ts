@@ -87,8 +87,6 @@ test('a picture with corners has no smaller copies, which would be drawn where i
 test.each([
   ['right', [20, 0, 60, 40], [0, 0, 150, 50]],
   ['left', [40, 0, 60, 40], [50, 0, 200, 50]],
-  ['up', [20, 10, 80, 30], [0, 12.5, 200, 50]],
-  ['down', [20, 0, 80, 30], [0, 0, 200, 37.5]],
 ] as const)('a progress bar grows %s and shows its share of the picture', (direction, cut, drawn) => {
   registerComponents('', { Image, Group });
   addTheme({

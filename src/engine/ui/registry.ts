@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 
-export type ComponentClass = new () => Container;
+type ComponentClass = new () => Container;
 
 const classes = new Map<string, ComponentClass>();
 

@@ -40,7 +40,3 @@ export function findSkin(name: string): SkinData | undefined {
   }
   return skin;
 }
-
-export function hasSkin(name: string): boolean {
-  return skins.has(name);
-}

@@ -214,7 +214,7 @@ describe('a long press', () => {
     const { made, tap } = button({}, content);
     const view = scroller(stage, content);
     const held = vi.fn();
-    const stop = onLongPress(made, held, 300);
+    const stop = onLongPress(made, held);
     const calls = () => [held.mock.calls.length, tap.mock.calls.length];
     return { touches, view, calls, stop };
   }
@@ -224,14 +224,14 @@ describe('a long press', () => {
     touches.tap(20, 20);
     expect(calls()).toEqual([0, 1]);
     touches.down(20, 20);
-    clock.advance(320);
+    clock.advance(520);
     expect(calls()).toEqual([1, 1]);
     touches.up(20, 20);
     touches.tap(20, 20);
     expect(calls()).toEqual([1, 2]);
     stop();
     touches.down(20, 20);
-    clock.advance(320);
+    clock.advance(520);
     touches.up(20, 20);
     expect(calls()).toEqual([1, 3]);
   });
@@ -245,7 +245,7 @@ describe('a long press', () => {
     touches.down(20, 20);
     clock.advance(100);
     act(view, touches);
-    clock.advance(400);
+    clock.advance(500);
     expect(calls()).toEqual([0, 0]);
   });
 });
@@ -547,7 +547,7 @@ describe('a list', () => {
     list.items.updated(first);
     layOutNow();
     expect([shown, list.cellAt(2)?.y]).toEqual([[15], 35]);
-    list.items.remove(first);
+    list.items.replaceAll(list.items.items.slice(1));
     layOutNow();
     expect(list.cells.map((cell) => cell.y)).toEqual([0, 20]);
   });
@@ -622,7 +622,7 @@ describe('a list', () => {
 it('a slider keeps its value until the finger lets go', () => {
   const { stage, touches } = scene();
   const slider = new Slider();
-  Object.assign(slider, { width: 200, height: 40, minimum: 0, maximum: 10, step: 2 });
+  Object.assign(slider, { width: 200, height: 40, minimum: 0, maximum: 10 });
   stage.addChild(slider);
   const change = vi.fn();
   slider.on('change', change);
