@@ -7,7 +7,7 @@ import { lRoute } from './lRoute';
 
 const LIGHT = 'fb_line_xzlj_png';
 
-export interface PathParts {
+interface PathParts {
   lightGroup: Container;
   /** Holds the number of steps, and stands with its middle on a cell. */
   stepGp: Container;
@@ -47,15 +47,17 @@ export class DragonMapPath {
   /** Shows the way to a target. The one that it leads to already changes nothing. */
   createLights(target: GridPos, from: GridPos): void {
     if (isSameCell(target, this.#target)) return;
-    const { route, lightsTargetOnly } = this.options;
+    const { options } = this;
     this.#target = target;
-    this.#route = isSameCell(target, from) ? [] : (route ?? lRoute)(from, target);
-    const lit = lightsTargetOnly ? this.#route.slice(-1) : this.#route;
+    this.#route = isSameCell(target, from) ? [] : (options.route?.(from, target) ?? lRoute(from, target));
+    const lit = options.lightsTargetOnly ? this.#route.slice(-1) : this.#route;
     for (const cell of this.#lights.cells) {
       if (!lit.some((each) => isSameCell(each, cell))) this.#lights.remove(cell);
     }
     for (const cell of lit) this.#lights.show(cell, LIGHT);
-    this.parts.stepGp.position.copyFrom(this.grid.centreOf(route ? target : this.#beside(target, from)));
+    this.parts.stepGp.position.copyFrom(
+      this.grid.centreOf(options.route ? target : this.#beside(target, from)),
+    );
     this.#showCount();
   }
 

@@ -10,7 +10,7 @@ const PORTRAIT = 64;
 /** The floors of the further towers are numbered from a thousand of their own. */
 const FLOORS_A_TOWER = 1000;
 
-export interface MonsterPrompt extends MapQuestion {
+interface MonsterPrompt extends MapQuestion {
   groupId: number;
 }
 

@@ -8,7 +8,7 @@ import type { Arrival, Halt, WalkOn, WalkRules } from './WalkRules';
  * - `asking`, `waiting`: the player has a question before him; the mode deals with a stop
  * - `resuming`: it walks the rest of its way after that, where the mode lets no tap stop it then
  */
-export type WalkState = 'idle' | 'aiming' | 'walking' | 'stopping' | 'asking' | 'waiting' | 'resuming';
+type WalkState = 'idle' | 'aiming' | 'walking' | 'stopping' | 'asking' | 'waiting' | 'resuming';
 
 /** What a walk needs of its map. */
 export interface WalkGround {
@@ -17,6 +17,8 @@ export interface WalkGround {
   glide(cell: GridPos, onEnd: () => void): void;
   /** Puts it on a cell at once, also out of a glide. */
   place(cell: GridPos): void;
+  /** The marker has come to a cell: shows what is seen from there. */
+  liftFog(cell: GridPos): void;
   /** Draws the map anew from what the server knows, and resets the walk. */
   rebuild(): void;
 }
@@ -138,6 +140,7 @@ export class GridWalk {
     this.#moves.push(cell);
     this.ground.path.recordCurrPos();
     this.rules.cost?.pay();
+    this.ground.liftFog(cell);
     const arrival = this.rules.arrive(cell, isStopping);
     if (round !== this.#round) return;
     if (arrival === 'go') {

@@ -50,23 +50,10 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     super();
     this.#mode = mode;
     this.grid = new Grid(mode.param);
-    this.path = new DragonMapPath(this, this.grid, {
-      route: mode.route?.bind(mode),
-      lightsTargetOnly: mode.lightsTargetOnly,
-    });
+    this.path = new DragonMapPath(this, this.grid, mode);
     this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
     this.fog = this.#makeFog();
-    this.walk = new GridWalk(this, {
-      canAim: mode.canAim?.bind(mode),
-      resumesToEnd: mode.resumesToEnd,
-      arrive: (cell, isStopping) => {
-        this.liftFog(cell);
-        return mode.arrive(cell, isStopping);
-      },
-      send: (moves) => mode.send(moves),
-      separator: mode.separator,
-      cost: mode.cost,
-    });
+    this.walk = new GridWalk(this, mode);
     this.#layOut();
     this.#listen();
   }

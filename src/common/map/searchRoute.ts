@@ -1,7 +1,7 @@
 import { type GridPos, isSameCell } from './GridPos';
 
 /** A step to a neighbour, in columns and rows. */
-export type Step = readonly [across: number, down: number];
+type Step = readonly [across: number, down: number];
 
 /** Left, right, up, down. */
 export const STRAIGHT_STEPS: readonly Step[] = [

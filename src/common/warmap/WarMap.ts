@@ -10,7 +10,7 @@ import type { GridPos } from '../map/GridPos';
  * How far the map may be pulled into the window beyond its own edges, so that bars cover nothing of it. Its ground goes
  * on there as in a mirror.
  */
-export interface MapMargin {
+interface MapMargin {
   top?: number;
   bottom?: number;
 }

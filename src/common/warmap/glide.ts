@@ -6,10 +6,6 @@ import { distanceBetween } from '@/framework/helpers/MathUtils';
 /** The way for which tables give the time of a move: the side of a figure. */
 const STRIDE = 72;
 
-/** The milliseconds for a way, at `mapMoveTime` for each 72 points. */
-export const glideTime = (from: PointData, to: PointData, mapMoveTime: number) =>
-  (mapMoveTime * distanceBetween(from, to)) / STRIDE;
-
 /** Moves a figure straight to a point from wherever it is; an earlier glide stops and never ends. */
 export function glide(
   figure: Container,
@@ -18,7 +14,7 @@ export function glide(
   options?: TweenOptions<Container>,
 ): void {
   removeTweens(figure);
-  tween(figure, options).to({ x: to.x, y: to.y }, glideTime(figure, to, mapMoveTime));
+  tween(figure, options).to({ x: to.x, y: to.y }, (mapMoveTime * distanceBetween(figure, to)) / STRIDE);
 }
 
 /** Puts a figure on a point at once. */

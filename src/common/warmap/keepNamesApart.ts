@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import type { Box } from '@/engine/ui/Box';
 
 /** A figure on a map, and its name, which stands at the same place over each of them. */
-export interface Named extends PointData {
+interface Named extends PointData {
   readonly nameGp: Box;
 }
 
