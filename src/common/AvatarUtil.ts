@@ -76,9 +76,7 @@ export class AvatarUtil {
   }
 
   /** The whole record of the role. */
-  static getMyInfo() {
-    return ownRole();
-  }
+  static readonly getMyInfo = ownRole;
   static getAid(): number | undefined {
     return ownRole().id;
   }

@@ -10,8 +10,6 @@ import {
   attrRemoveZero,
   attrStrToMap,
   attrToZero,
-  mergeAttr,
-  mergeStrAttr,
 } from '@/framework/helpers/attributes';
 import { copyTab } from '@/framework/helpers/copyTab';
 import { accAdd, accDiv, accMul, accSub } from '@/framework/helpers/decimals';
@@ -64,7 +62,7 @@ const TIMED_TASKS = [570, 700];
 const NO_COUNTS = ['alcs', 'frgs', 'num'];
 
 /** One line of an attribute panel. */
-export interface AttributeData {
+interface AttributeData {
   name: string;
   value: string;
   skinName: string;
@@ -92,8 +90,8 @@ export class GameUtils {
 
   static readonly attrStrToMap = attrStrToMap;
   static readonly addAttr = addAttr;
-  static readonly mergeAttr = mergeAttr;
-  static readonly mergeStrAttr = mergeStrAttr;
+  static readonly mergeAttr = addAttr;
+  static readonly mergeStrAttr = addAttr;
   static readonly attrRemoveZero = attrRemoveZero;
   static readonly attrToZero = attrToZero;
 
@@ -280,9 +278,7 @@ export class GameUtils {
   }
 
   /** Whether the window is taller than the screens are designed for. */
-  static isFullScreen(): boolean {
-    return isTallWindow();
-  }
+  static readonly isFullScreen = isTallWindow;
 
   /** Tells the channel how far the start has come, by a point of `RecordConst`. */
   static recordData(point: number | string): void {

@@ -1,5 +1,4 @@
 import { App } from '@/framework/App';
-import type { EffectDescriptor } from '@/framework/effects/descriptors';
 import { type Cost, costToPairs, type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -88,14 +87,8 @@ export class ItemUtils {
     this.#gains.clear();
   }
 
-  static getQualityFrame(id: Numeric): string {
-    return getQualityFrame(id);
-  }
-
-  /** The light around an item of high quality. */
-  static getMcData(id: Numeric): EffectDescriptor | undefined {
-    return getMcData(id);
-  }
+  static readonly getQualityFrame = getQualityFrame;
+  static readonly getMcData = getMcData;
 
   /** The picture of one of the five elements. */
   static getElementImg(kind: number): string | undefined {

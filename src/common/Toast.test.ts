@@ -54,7 +54,7 @@ test('a tip too long for the screen takes more lines, and those before it make r
   Toast.showTipsDownToUp('长'.repeat(60));
   const [short, long] = Toast.contentList.map(({ tip }) => tip);
   clock.advance(1000);
-  expect([long!.txtLb.numLines, long!.width <= stage.width - 40]).toEqual([3, true]);
+  expect([long!.txtLb.lines.length, long!.width <= stage.width - 40]).toEqual([3, true]);
   expect([short!.height, long!.bgImg.height >= long!.txtLb.height]).toEqual([40, true]);
   expect(heights()[0]).toBe(long!.height);
 });

@@ -25,7 +25,7 @@ export const TextColors = {
   golden: 0xffd700,
 } as const;
 
-export const LabelFontSize = { littleSize: 12, middleSize: 18, normalSize: 24, bigSize: 36 } as const;
+const LabelFontSize = { littleSize: 12, middleSize: 18, normalSize: 24, bigSize: 36 } as const;
 
 /** How far a new tip of one line pushes up those before it, and how fast they go, in points and points a second. */
 const STEP = 40;

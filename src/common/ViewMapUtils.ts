@@ -6,7 +6,7 @@ import { enter } from './gates';
 const NOT_OPEN = 3336;
 
 /** Where a jump leads: the id of a screen, which gets the jump's arguments, or what opens it. */
-export type JumpTarget = number | ((argument: unknown, extra: unknown) => void);
+type JumpTarget = number | ((argument: unknown, extra: unknown) => void);
 
 /** What jumps need to know of timed activities; the activity module fills it in. */
 interface Activities {

@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js';
 import { App } from '@/framework/App';
 
 /** What the tutorial knows of a screen. */
-export interface GuidedScreen<View = never> {
+interface GuidedScreen<View = never> {
   /** By this number tables name the screen as the place of a step. */
   id?: number;
   /** Whether the tutorial means the screen as it was opened. */

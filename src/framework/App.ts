@@ -20,7 +20,7 @@ import { SceneManager } from './view/SceneManager';
 import { ViewManager } from './view/ViewManager';
 
 /** What modules need of the game entry. */
-export interface GameEntry {
+interface GameEntry {
   sendLoadEvent(type: string): void;
 }
 

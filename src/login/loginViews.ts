@@ -15,7 +15,7 @@ export const LoginViewIds = {
 export type LoginViewId = keyof typeof LoginViewIds;
 
 /** What each screen is opened with. */
-export interface LoginViewArguments {
+interface LoginViewArguments {
   LoginView: [server?: ServerRecord];
   LoginServer: [];
   LoginNotice: [text: string];

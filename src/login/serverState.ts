@@ -1,4 +1,4 @@
-export type ServerState = 'hot' | 'maintenance' | 'new';
+type ServerState = 'hot' | 'maintenance' | 'new';
 
 /** The state that the digits of a server's label tell; a busy server is hot, whatever else it is. */
 export function serverState(label: string | undefined): ServerState {

@@ -19,7 +19,7 @@ export interface StartSettings {
 }
 
 /** What an adapter does for an event: a method of its own by name, or a function that gets the adapter first. */
-export type EventAction<Adapter> =
+type EventAction<Adapter> =
   | { [Name in keyof Adapter]: Adapter[Name] extends EventHandler ? Name : never }[keyof Adapter]
   // biome-ignore lint/suspicious/noExplicitAny: every event has arguments of its own
   | ((adapter: Adapter, ...args: any[]) => unknown);

@@ -2,7 +2,7 @@ import { clock } from '@/engine/clock';
 import { HostObject } from './HostObject';
 import { type Done, SdkPlatform, type SdkSettings } from './SdkPlatform';
 
-export interface MiniGameSettings extends SdkSettings {
+interface MiniGameSettings extends SdkSettings {
   /** The host's own object by its global name. */
   host: string;
 }

@@ -14,7 +14,7 @@ export interface GameEntry extends Container {
 }
 
 /** What the hosting page offers by global names. Pages differ, so any of it may be missing. */
-export interface HostingPage {
+interface HostingPage {
   _gameCfg_?: PageConfiguration;
   /** Starts the client in an element of the page; the login stage's scripts bring it. */
   startClient?(host: HTMLElement): Promise<void>;

@@ -2,12 +2,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { Look } from '../figure/look';
-
-const MEDALS: Readonly<Record<number, string>> = {
-  1: 'xm_img_1st_png',
-  2: 'xm_img_2nd_png',
-  3: 'xm_img_3rd_png',
-};
+import { MEDALS } from '../label/PlaceMark';
 
 interface HefuRankData {
   rank: {

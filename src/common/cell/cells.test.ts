@@ -190,7 +190,7 @@ test('the items of a draw come one after another, or all at once on request', ()
   expect(shown()).toBe(3);
   cells[2]!.data = { ...cells[2]!.data, data: { item: { i: 2, c: 1 } } };
   const { nameLb } = cells[2]!.icon;
-  expect([nameLb.numLines, nameLb.isCut]).toEqual([2, false]);
+  expect([nameLb.lines.length, nameLb.isCut]).toEqual([2, false]);
   // A cell that is used again later has nothing to wait for.
   cells[1]!.data = { ...cells[1]!.data };
   expect(shown()).toBe(3);

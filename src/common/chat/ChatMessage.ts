@@ -15,7 +15,7 @@ export interface Shared {
   tvo?: { uid: number | string; cid: number };
 }
 
-export interface ChatSender extends Look {
+interface ChatSender extends Look {
   id: number;
   /** The realm level. */
   l?: number;

@@ -21,7 +21,7 @@ export function appendOwn(messages: ChatMessage[], message: ChatMessage): void {
 }
 
 /** What a mode says of its channel. A channel that needs none of it needs no entry. */
-export interface ChatChannel {
+interface ChatChannel {
   /** The realm level below which its tab is locked. */
   level?(): Numeric | undefined;
   /** What the player has contributed; it must reach the chat's setting "cost2" for him to speak. */

@@ -9,7 +9,7 @@ import { cutOffNum } from '@/framework/helpers/numberText';
 import { texts } from '@/framework/tr';
 
 /** An attribute of the role. */
-export interface AttributeRow {
+interface AttributeRow {
   name: string;
   /** The short name for panels. */
   uiname: string;
@@ -27,7 +27,7 @@ export interface AttributeRow {
 }
 
 /** The look of a quality, from 1. Colours are six hexadecimal digits. */
-export interface QualityRow {
+interface QualityRow {
   quaname: string;
   /** For text on paper. */
   colour1: string;
@@ -39,7 +39,7 @@ export interface QualityRow {
   danname?: string;
 }
 
-export interface DanExpandRow {
+interface DanExpandRow {
   /** The quality of the pills. */
   lv: number;
   /** How many of each can be taken at first, and how many more after each expansion. */
@@ -50,7 +50,7 @@ export interface DanExpandRow {
   cost: number;
 }
 
-export interface SpecialDanRow {
+interface SpecialDanRow {
   /** The item. */
   id: number;
   show: number;
@@ -101,7 +101,7 @@ export interface BirthRow {
 }
 
 /** A family name with a given name for men and one for women. */
-export interface NameRow {
+interface NameRow {
   first: string;
   man: string;
   woman: string;

@@ -4,7 +4,7 @@ import { Table } from '@/framework/config/Table';
 import type { Numeric } from '@/framework/helpers/rewards';
 
 /** A realm level. */
-export interface BoundaryRow {
+interface BoundaryRow {
   level: number;
   /** The two parts of its name. */
   boundaryrank: string;
@@ -18,7 +18,7 @@ export interface BoundaryRow {
 }
 
 /** A level of the body cultivation. */
-export interface BodyRow {
+interface BodyRow {
   id: number;
   /** The two parts of its name. */
   bodyrank: string;

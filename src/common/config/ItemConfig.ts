@@ -56,7 +56,7 @@ export interface CapRow {
   show: string;
 }
 
-export interface WarehouseRow {
+interface WarehouseRow {
   id: number;
   name: string;
   maintype: number;

@@ -14,7 +14,7 @@ import type { BossSkin, FightReport } from './FightReport';
 export const DEFEAT = 12353;
 
 /** What a mode does around a fight; all of it may be left out. */
-export interface FightEnding {
+interface FightEnding {
   /** The picture of the field. */
   background?: string;
   boss?: BossSkin;

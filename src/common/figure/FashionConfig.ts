@@ -35,16 +35,16 @@ export interface ClothingRow extends FashionRow {
   hair2?: string;
 }
 
-export interface MaskRow extends FashionRow {
+interface MaskRow extends FashionRow {
   mask?: string;
 }
 
-export interface VisionRow extends FashionRow {
+interface VisionRow extends FashionRow {
   /** The movie clip of the aura. */
   vision?: string;
 }
 
-export interface TitleRow extends FashionRow {
+interface TitleRow extends FashionRow {
   title?: string;
 }
 

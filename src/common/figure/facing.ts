@@ -27,7 +27,7 @@ const around = [
 ];
 
 /** How clips name a direction. Those to the left are the ones to the right, mirrored. */
-export interface Facing {
+interface Facing {
   /** The end of the label; none when the figure stands. */
   pose?: 'u' | 'd' | 'r' | 'ru' | 'rd';
   isMirrored?: boolean;

@@ -20,7 +20,7 @@ export function goalState({ f, g }: GoalRecord): AwardStateValue {
 }
 
 /** A goal with what its button does. */
-export interface Goal {
+interface Goal {
   title?: string;
   text: string | Rich;
   reward?: Reward | undefined;

@@ -17,7 +17,7 @@ export interface FetterRow {
 }
 
 /** What the player has of groups and members. */
-export interface FetterHolder {
+interface FetterHolder {
   /** The level of an active group, for some kinds from 0; undefined for one that isn't active. */
   levelOf(gid: number): number | undefined;
   /** The grade or star of a member; undefined for one that isn't active. */

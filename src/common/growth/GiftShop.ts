@@ -5,7 +5,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Numeric, Reward } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { setShown } from '../display/setShown';
-import type { IconText } from '../label/IconText';
 import { buyProduct, findProduct, showPrice } from '../products';
 import { say, type Wording } from './wording';
 
@@ -13,7 +12,7 @@ const SOLD_OUT = 10150;
 const IN_A_ROW = 4;
 
 /** A pack that is sold for money, or for an item. */
-export type GiftPack = { items: Reward; name?: Wording; worth?: Wording } & (
+type GiftPack = { items: Reward; name?: Wording; worth?: Wording } & (
   | { product: Numeric; priceText?: number }
   | { price: ItemPair; oldPrice?: ItemPair; label: number; buy(): void }
 );
@@ -38,8 +37,8 @@ export class GiftShop extends skinned(Component, 'GiftShopSkin') {
     const cells = strToCommIconRenderData(pack?.items ?? []);
     this.itemList.layout = new TileLayout({ gap: 15, columns: Math.min(IN_A_ROW, cells.length) });
     this.itemList.items = cells;
-    showItemPrice(this.oldPrice, forItem?.oldPrice);
-    showItemPrice(this.newPrice, forItem?.price);
+    if (forItem?.oldPrice) this.oldPrice.setPrice(forItem.oldPrice);
+    if (forItem) this.newPrice.setPrice(forItem.price);
     setShown(this.oldGp, forItem?.oldPrice !== undefined);
     setShown(this.priceGp, forItem !== undefined);
     if (forMoney && !isSoldOut) showPrice(this.buyBtn, forMoney.product, forMoney.priceText);
@@ -57,8 +56,4 @@ export class GiftShop extends skinned(Component, 'GiftShopSkin') {
       else pack?.buy();
     });
   }
-}
-
-function showItemPrice(line: IconText, price: ItemPair | undefined): void {
-  if (price) line.setPrice(price);
 }

@@ -5,7 +5,7 @@ import { BasePart } from '@/framework/view/BasePart';
 import { richOf, type Wording } from './wording';
 
 /** What a figure says now and then. */
-export interface Talk {
+interface Talk {
   /** Milliseconds from one line to the next, and for which each stays. */
   every: number;
   stays: number;

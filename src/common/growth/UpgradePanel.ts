@@ -11,7 +11,7 @@ import type { Step } from './step';
 import { say, type Wording } from './wording';
 
 /** How a panel looks at the top. What isn't named here goes: next column, cost, note and buttons. */
-export interface TopLook {
+interface TopLook {
   /** What stands in the place of cost and buttons: a text, a picture. */
   text?: Wording;
   image?: string;

@@ -16,7 +16,7 @@ const rests = new WeakMap<Label, number>();
 const typing = new WeakMap<Label, () => void>();
 
 /** A word is stamped on the middle of a container's top edge, flashes and rises: "at war", "activated". */
-export function stampBurst(container: Container, picture: string, glowPicture = picture): void {
+export function stampBurst(container: Container, picture: string): void {
   container.getChildByLabel(STAMP)?.removeFromParent();
   const burst = Object.assign(new Group(), { label: STAMP, includeInLayout: false, x: container.width / 2 });
   burst.eventMode = 'none';
@@ -26,7 +26,7 @@ export function stampBurst(container: Container, picture: string, glowPicture = 
     image.scale.set(scale);
     return image;
   };
-  const [glow, stamp, shadow] = [add(glowPicture, 0, 1.05), add(picture, 1, 0.39), add(picture, 0, 0.39)];
+  const [glow, stamp, shadow] = [add(picture, 0, 1.05), add(picture, 1, 0.39), add(picture, 0, 0.39)];
   container.addChild(burst);
   burst.once('removedFromStage', () => {
     for (const image of [glow, stamp, shadow]) removeTweens(image);
@@ -62,7 +62,7 @@ export function gainPop(scope: Scope, label: Label, text: Wording): void {
 const readLine = ({ pieces }: TextLine) => pieces.map(({ text }) => text).join('');
 
 /** Writes a text out letter by letter, without its markup. The function that it returns shows the rest at once. */
-export function typeOut(scope: Scope, label: Label, text: Wording, onEnd?: () => void): () => void {
+export function typeOut(scope: Scope, label: Label, text: Wording): () => void {
   typing.get(label)?.();
   label.textFlow = richOf(text);
   const whole = label.text;
@@ -78,7 +78,6 @@ export function typeOut(scope: Scope, label: Label, text: Wording, onEnd?: () =>
     }
     stop();
     typing.delete(label);
-    onEnd?.();
   };
   const stop = scope.every(LETTER_TIME, () => show(shown + 1));
   typing.set(label, stop);

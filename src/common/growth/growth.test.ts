@@ -213,9 +213,9 @@ test('a new text stops the one that is being typed', async () => {
   typeOut(scope, label, 'abcdefgh');
   await pass(60);
   expect(label.text).toBe('ab');
-  typeOut(scope, label, 'xy', () => happened.push('end'));
+  typeOut(scope, label, 'xy');
   await pass(600);
-  expect([label.text, happened, scope.size]).toEqual(['xy', ['end'], 0]);
+  expect([label.text, scope.size]).toEqual(['xy', 0]);
 });
 
 test('a letter that is typed stays on its line as the next ones come', async () => {

@@ -1,7 +1,7 @@
 import type { EffectDescriptor } from '@/framework/effects/descriptors';
 
 /** A button beside the icons of the home screen: most show on some channels or to some players only. */
-export interface HomeButton {
+interface HomeButton {
   /** The light that it wears for as long as it shows. */
   glow?: EffectDescriptor;
   isShown?(): boolean;

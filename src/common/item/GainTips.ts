@@ -10,7 +10,7 @@ import { addUp, type GainEntry, type Gains, gainEntries } from './gainEntries';
 /** A steady column, a scattered burst, or a burst in two columns. */
 type GainStyle = 1 | 2 | 3;
 
-export interface GainOptions {
+interface GainOptions {
   showType?: GainStyle;
   /** Milliseconds between the tips of a scattered burst. */
   fDelay?: number;

@@ -1,7 +1,7 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { type GameTables, Table } from '@/framework/config/Table';
 
-export interface LogBaseRow {
+interface LogBaseRow {
   /** The most lines that a log of this type holds. */
   recordcount: number;
   /** What it is called. */

@@ -4,7 +4,7 @@ import type { SlotData } from '../growth/SlotIcon';
 import { richOf, say, type Wording } from '../growth/wording';
 import type { Unit, UnitTicks } from './UnitTicks';
 
-export interface UnitChoice {
+interface UnitChoice {
   ticks: UnitTicks;
   /** How many can be ticked, and what a tap on one more says. */
   most?: number;

@@ -13,7 +13,7 @@ const MY_PLACE = 10399;
 const UNRANKED = 1335;
 const MY_VALUE = 11679;
 
-export interface RankRecord {
+interface RankRecord {
   /** One of `RankIds`. */
   type: number;
   title?: string;

@@ -4,7 +4,7 @@ import { splitMuilt } from './splitMuilt';
 import { TapGuard } from './TapGuard';
 
 /** A moment of the device's local time in parts. */
-export interface DateDescription {
+interface DateDescription {
   readonly year: number;
   readonly month: number;
   readonly date: number;

@@ -7,7 +7,6 @@ import {
   attrStrToMap,
   attrToZero,
   mapToPower,
-  mergeStrAttr,
   mulAttrObj,
 } from './attributes';
 
@@ -24,7 +23,7 @@ test('adding changes the first map, sums and products are new', () => {
   const map = { 1: 0.1 };
   expect(addAttr(map, '1:0.2;2:5', 3)).toBe(map);
   expect(map).toEqual({ 1: 0.7, 2: 15 });
-  expect(mergeStrAttr({ 1: 1 }, '1:2')).toEqual({ 1: 3 });
+  expect(addAttr({ 1: 1 }, '1:2')).toEqual({ 1: 3 });
 
   const other = { 1: 0.3, 4: 0 };
   expect(addAttrObj(map, other)).toEqual({ 1: 1, 2: 15, 4: 0 });

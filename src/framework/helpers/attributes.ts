@@ -23,16 +23,6 @@ export function addAttr(map: AttributeMap, attributes: Attributes | undefined, f
   return map;
 }
 
-/** Adds the second map into the first. */
-export function mergeAttr(map: AttributeMap, other: AttributeMap | undefined): AttributeMap {
-  return addAttr(map, other);
-}
-
-/** Adds the attributes of a text into the map. */
-export function mergeStrAttr(map: AttributeMap, text: string | undefined): AttributeMap {
-  return addAttr(map, text);
-}
-
 /** A new map with the sums of both. */
 export function addAttrObj(a: AttributeMap | undefined, b: AttributeMap | undefined): AttributeMap {
   return addAttr(addAttr({}, a), b);

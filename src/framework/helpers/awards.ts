@@ -15,7 +15,7 @@ export interface GoalAward {
 }
 
 /** An exchange: what is received, what is paid and how many times. */
-export interface ExchangeAward {
+interface ExchangeAward {
   readonly exchangeItem: ItemVo[];
   readonly needItem: ItemVo[];
   readonly value: number;

@@ -25,7 +25,7 @@ export type ModelsOf<Entries extends readonly { name: string }[]> = {
 type ModelNamed<Name> = Name extends keyof ControllerModels ? ControllerModels[Name] : BaseModel;
 
 /** The type of a controller's model. One that has no type of its own may be missing. */
-export type ModelOf<Name extends ControllerName> = Name extends ControllerName
+type ModelOf<Name extends ControllerName> = Name extends ControllerName
   ? BaseModel extends ModelNamed<Name>
     ? BaseModel | null
     : ModelNamed<Name>

@@ -20,12 +20,9 @@ beforeEach(() => {
 test('tables are handed out in order, and one class that fails is named', () => {
   const modules = new Modules();
   modules.add({ name: 'Arena texts', configs: [config('arena'), config('rank')] });
-  modules.add(
-    { name: 'items', configs: [config('item')] },
-    { name: 'texts', configs: [config('text')], order: -1 },
-  );
+  modules.add({ name: 'items', configs: [config('item')] });
   modules.initConfig({});
-  expect(done).toEqual(['text', 'arena', 'rank', 'item']);
+  expect(done).toEqual(['arena', 'rank', 'item']);
   const broken = () => {
     throw new Error('no rows');
   };

@@ -13,8 +13,6 @@ const PATIENCE = 10_000;
 interface Configured {
   /** Classes that take their tables from the game configuration. */
   configs?: readonly { initConfig(tables: GameTables): void }[];
-  /** Place among the modules where it matters who comes first; 0 when not given. */
-  order?: number;
 }
 
 /** What a module brings into the game. The name of its controller is that in `ControllerConst`. */
@@ -36,7 +34,7 @@ export class Modules extends BaseClass {
 
   /** Adds modules; each does so itself when its code is loaded. */
   add(...entries: ModuleEntry[]): void {
-    this.#entries = [...this.#entries, ...entries].sort((a, b) => (a.order ?? 0) - (b.order ?? 0));
+    this.#entries.push(...entries);
   }
 
   /** Hands the game configuration to every configuration class, in order. */

@@ -4,7 +4,7 @@ import type { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
 
 /** What the kernel needs of an open screen. */
-export interface OpenView {
+interface OpenView {
   /** Whether it shows anything of a module. */
   hears(controllerId: number): boolean;
   /** Runs a step of the screen, and notes what it reads. */
@@ -32,14 +32,4 @@ export interface ViewEntry extends ViewOptions {
   view: ViewClass;
   layer: Container;
   controller: BaseController;
-}
-
-/** What the kernel needs of the screen registry. */
-export interface ViewRegistry {
-  register(entry: ViewEntry): void;
-  /** The view ids of the open screens, the first opened first. */
-  readonly openIds: number[];
-  getOpenView(viewId: number): OpenView | undefined;
-  open(viewId: number, ...args: unknown[]): unknown;
-  close(viewId: number): void;
 }

@@ -43,7 +43,7 @@ type Arguments<Function> = (Function extends unknown ? (args: Parameters<Functio
   : never;
 
 /** No module answers this id: its controller lacks a row. */
-export interface Unanswered {
+interface Unanswered {
   readonly answeredBy: never;
 }
 

@@ -7,7 +7,7 @@ import { type TimerCallback, TimerHandler } from './TimerHandler';
 ObjectPool.register('TimerHandler', () => new TimerHandler());
 
 /** Names a running timer; one that has ended names nothing. */
-export type TimerHandle = number;
+type TimerHandle = number;
 
 type TimerSettings = [
   delay: number,

@@ -9,7 +9,7 @@ import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
 import { byItself } from '../module/byItself';
-import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
+import type { ViewEntry } from '../module/ViewRegistry';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseView } from './BaseView';
@@ -38,7 +38,7 @@ const POPUPS: readonly Container[] = [LayerManager.UI_Popup, LayerManager.UI_Tip
 const CLOSING_ROUNDS = 5;
 
 /** Opens and closes screens by view id: a new object at every opening, unless the screen is kept. */
-export class ViewManager extends BaseClass implements ViewRegistry {
+export class ViewManager extends BaseClass {
   readonly #registrations = new Map<number, Registration>();
   readonly #subs = new Map<number, SubRegistration>();
   readonly #open = new Map<number, BaseView>();
@@ -169,6 +169,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return this.#open.has(viewId);
   }
 
+  /** The view ids of the open screens, the first opened first. */
   get openIds(): number[] {
     return [...this.#open.keys()];
   }

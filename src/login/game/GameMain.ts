@@ -2,6 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { sharedPictures } from '@/common/sharedPictures';
+import { isOnline } from '@/common/whenOnline';
 import { resources } from '@/engine/loader/resources';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
@@ -172,8 +173,7 @@ export class GameMain extends Group implements GameEntry {
     LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_FINISH);
     await this.loadHomeRes();
     // On a connection that has come back meanwhile the player first has to be logged in, which loads all anew.
-    const isIn = App.Socket.isConnecting() && App.ProxyUserKey !== '';
-    if (load === this.#load && isIn) this.prevResLoaded();
+    if (load === this.#load && isOnline()) this.prevResLoaded();
   }
 
   /** Hands the tables to the modules. What they were packed in is freed; should it be broken, the next try gets another. */

@@ -59,7 +59,7 @@ export class PackModel extends BaseModel {
     cd: countdown('s').notZero.into('sortCd'),
     tvos: set,
     ut: append().into('tvos'),
-    rut: removeFirst('uuid').into('tvos'),
+    rut: removeFirst.into('tvos'),
     alcs: set.into('danfangLevel'),
     frgs: set,
   };

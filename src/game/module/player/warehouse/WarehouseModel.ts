@@ -35,7 +35,7 @@ export class WarehouseModel extends BaseModel {
     res: removeById('uuid').into('equipDic'),
     ues: patchById('uuid').into('equipDic'),
     ts: set,
-    rts: removeFirst('uuid').into('ts'),
+    rts: removeFirst.into('ts'),
     uts: new Rule({ take: replaced }).into('ts'),
   };
 
