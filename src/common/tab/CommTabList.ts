@@ -11,12 +11,7 @@ export class CommTabList extends tabbed(Object) {
   list: List | undefined;
 
   initData<Key extends TabKey>(param: CommTabListParam<Key>): void {
-    if (this.isInited) {
-      console.debug('初始化没有清空旧数据');
-      this.release();
-    }
-    const { list, names, views, labelSize, bgW, bgH, lbX, lbY } = param;
-    this.list = list;
+    const { list, names, labelSize, bgW, bgH, lbX, lbY } = param;
     list.setCell(param.render ?? TabListBtn);
     list.setCellSkin(param.skin || list.itemSkin || 'TabListBtn10Skin');
 
@@ -29,12 +24,8 @@ export class CommTabList extends tabbed(Object) {
       list.invalidateSize();
     }
     const { itemW, itemH, hasDir } = size;
-    const common = { itemW, itemH, hasDir, labelSize, bgW, bgH, lbX, lbY };
-    this.build(
-      list,
-      views.map((view, index) => ({ ...common, view, name: names[index] ?? '' })),
-      param.onSelect,
-    );
+    this.build(list, param, { itemW, itemH, hasDir, labelSize, bgW, bgH, lbX, lbY });
+    this.list = list;
   }
 
   override release(): void {

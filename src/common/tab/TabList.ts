@@ -8,13 +8,9 @@ import { tabbed } from './tabbed';
 /** A row or column of tabs that screens place in their skins; `getTabListParam` gives the looks. */
 export class TabList extends tabbed(skinned(Component, 'TabListSkin')) {
   initData<Key extends TabKey>(param: TabListParam<Key>): void {
-    if (this.isInited) {
-      console.debug('初始化没有清空旧数据');
-      this.release();
-    }
     const { list } = this;
-    const { names, views, itemW = Number.NaN, itemH = Number.NaN, gap } = param;
-    const count = views.length;
+    const { itemW = Number.NaN, itemH = Number.NaN, gap } = param;
+    const count = param.views.length;
     const isColumn = param.direction === BtnListDirection.vertical;
     list.setCell(param.render);
     list.setCellSkin(param.skinName ?? '');
@@ -22,12 +18,7 @@ export class TabList extends tabbed(skinned(Component, 'TabListSkin')) {
     list.width = isColumn ? itemW : (itemW + gap) * count - gap;
     list.height = isColumn ? (itemH + gap) * count - gap : itemH;
     const { itemW: width, itemH: height, hasDir, labelSize } = param;
-    const common = { itemW: width, itemH: height, hasDir, labelSize };
-    this.build(
-      list,
-      views.map((view, index) => ({ ...common, view, name: names[index] ?? '' })),
-      param.onSelect,
-    );
+    this.build(list, param, { itemW: width, itemH: height, hasDir, labelSize });
   }
 
   /** The button of a tab, counted from 1. */

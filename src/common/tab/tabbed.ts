@@ -5,8 +5,12 @@ import type { EffectName } from '@/framework/effects/EffectUtils';
 import { ViewManager } from '@/framework/view/ViewManager';
 import type { TabItemData, TabKey } from './TabItemData';
 
-/** What tells one tab from the next. */
-type Tab = Pick<TabItemData, 'name' | 'view'> & Partial<TabItemData>;
+/** A label and a key for each tab, and what a tap on one calls with its key. */
+interface Tabs {
+  names: readonly string[];
+  views: readonly TabKey[];
+  onSelect: (key: never) => void;
+}
 
 /**
  * Adds what both tab lists do. A tap on another tab than the current one tells the screen; the screen marks it, or opens
@@ -97,12 +101,17 @@ export function tabbed<B extends new (...args: MixinArguments) => object>(Base: 
       this.isInited = false;
     }
 
-    /** Shows these tabs in a list. */
-    protected build(list: List, tabs: readonly Tab[], onSelect: (key: never) => void): void {
+    /** Shows these tabs in a list, in place of those before. */
+    protected build(list: List, { names, views, onSelect }: Tabs, look: Partial<TabItemData>): void {
+      if (this.isInited) {
+        console.debug('初始化没有清空旧数据');
+        this.release();
+      }
       this.#list = list;
       this.onSelect = onSelect;
-      this.views = tabs.map(({ view }) => view);
-      this.#tabs.replaceAll(tabs.map((tab) => ({ isSelected: false, isGray: false, isLock: false, ...tab })));
+      this.views = [...views];
+      const common = { isSelected: false, isGray: false, isLock: false, ...look };
+      this.#tabs.replaceAll(views.map((view, index) => ({ ...common, view, name: names[index] ?? '' })));
       list.items = this.#tabs as Collection<unknown>;
       list.on('itemtap', this.#tapped, this);
       this.isInited = true;
