@@ -1,5 +1,4 @@
 import { Component, skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { Lifetime, living } from '@/framework/view/Lifetime';
 import type { Protocol } from './ProtocolView';
@@ -44,8 +43,6 @@ export class ConsentView extends skinned(living(Component, Lifetime), 'ConsentVi
   }
 
   #show(title: string, text: string, left: string, right: string): void {
-    // The buttons mean something else from now on.
-    strayTaps.guard();
     this.titleLb.text = title;
     this.contLb.textFlow = formatTextFlow(text);
     this.refuseBtn.label = left;

@@ -8,12 +8,7 @@ export class SoundBg extends BaseSound {
   loops = 0;
   #currBg = '';
   #channel: SoundChannel | undefined;
-  #volume: number;
-
-  constructor(volume = 1) {
-    super();
-    this.#volume = volume;
-  }
+  #volume = 1;
 
   /** Replaces the music; the piece that is playing already just goes on. */
   play(name: string): void {

@@ -4,12 +4,7 @@ import { BaseSound } from './BaseSound';
 
 /** Plays sound effects once each, any number at a time. */
 export class SoundEffects extends BaseSound {
-  #volume: number;
-
-  constructor(volume = 1) {
-    super();
-    this.#volume = volume;
-  }
+  #volume = 1;
 
   play(name: string): void {
     this.playSound(this.getSound(name));

@@ -10,8 +10,8 @@ export class SoundManager extends BaseClass {
   effectOn = true;
   bgVolume = 1;
   effectVolume = 1;
-  readonly bg = new SoundBg(this.bgVolume);
-  readonly effect = new SoundEffects(this.effectVolume);
+  readonly bg = new SoundBg();
+  readonly effect = new SoundEffects();
   /** The music asked for last, also while music is off. */
   currBg = '';
   /** The music of the scene, then that of the screens which have put theirs over it. */

@@ -121,10 +121,6 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     if (this.parent !== this.myParent) this.myParent.addChild(this);
   }
 
-  override removeFromParent(): void {
-    this.parent?.removeChild(this);
-  }
-
   initData(): void {}
 
   /**
