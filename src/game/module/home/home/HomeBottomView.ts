@@ -160,10 +160,10 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     else this.#openMain(buttonId);
   }
 
-  /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
+  /** Opens the main screen behind a button in place of those that are open. */
   #openMain(buttonId: number): void {
     const viewId = screenOf(menuButtons.get(buttonId));
-    if (App.ViewManager.isMainScreen(viewId)) return;
+    if (App.ViewManager.isOpen(viewId)) return;
     App.ViewManager.closeScenceUi();
     App.ViewManager.open(viewId);
   }

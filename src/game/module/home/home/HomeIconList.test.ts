@@ -82,15 +82,13 @@ test('the list folds and unfolds step by step, and ignores its arrow meanwhile',
   expect([count(list), list.mainGp.height]).toEqual([5, 552]);
 });
 
-test('the arrow bounces while a lit icon is folded away that the player would see', () => {
-  setIcons(mail, hd, fs, fly);
+test('the arrow bounces while a lit icon is folded away', () => {
+  setIcons(mail, hd, fs);
   const list = openList(false);
   const bounces = () => liveTweens().has(list.arrowGp);
   const { y } = list.arrowGp;
   list.setIconEff(jy, true);
   list.setIconEff(hd, true);
-  // Only who has ascended has it.
-  list.setIconEff(fly, true);
   expect(bounces()).toBe(false);
   list.setIconEff(fs, true);
   expect(bounces()).toBe(true);

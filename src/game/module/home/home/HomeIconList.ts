@@ -136,11 +136,10 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
       });
   }
 
-  /** What shows now, and what the unfolded list shows. */
-  #rows(isExpanded = this.#isExpanded): MainiconRow[] {
+  #rows(): MainiconRow[] {
     return MainiconConfig.getIconList(this.#type).filter(
       ({ id, permanent, unlock }) =>
-        (isExpanded || toNumber(permanent) > 0) &&
+        (this.#isExpanded || toNumber(permanent) > 0) &&
         (Number(id) !== MainiconIds.fly || playerSources.hasAscended()) &&
         passes({ level: unlock }),
     );
@@ -180,8 +179,7 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
 
   #updateArrow(): void {
     this.arrowImg.scale.y = this.#isExpanded ? -1 : 1;
-    const isHidden = ({ id }: MainiconRow) => this.#lit.has(Number(id)) && !this.getBtnById(Number(id));
-    this.#bounce(!this.#isExpanded && this.#rows(true).some(isHidden));
+    this.#bounce(!this.#isExpanded && [...this.#lit].some((iconId) => !this.getBtnById(iconId)));
   }
 
   #bounce(isOn: boolean): void {

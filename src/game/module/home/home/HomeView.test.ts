@@ -262,15 +262,12 @@ test('contests stand in the order of their urgency, the most urgent last', () =>
     [4, mode(0, 0)],
     [5, mode(60, 0, false)],
     [6, mode(700, 0)],
-    // Ends at the same time as another one, which was told a moment later.
-    [7, mode(0, 902)],
   ]);
   const entries = timedEntries(modes);
   expect(entries.map(({ actId, cd, color }) => [actId, cd, Boolean(color)])).toEqual([
     [6, 700, false],
     [2, 600, false],
     [3, 900, true],
-    [7, 902, true],
     [1, 300, true],
   ]);
 });

@@ -191,16 +191,13 @@ test('a tap opens a screen in place of the others, or says that it opens later',
   expect([popup.isShow(), ViewManager.isOpen(ViewConst.SectSelect)]).toEqual([false, false]);
 });
 
-test('the button of a screen leads back to it from a screen that covers it', () => {
+test('the button of an open screen leaves it as it is', () => {
   tap(menu.getBtnById(DONGFU));
   const cave = ViewManager.getOpenView(ViewConst.Cave);
   menu.openViewByBtnId(CULTIVATE);
   menu.openViewByBtnId(DONGFU);
   expect(ViewManager.getOpenView(ViewConst.Cave)).toBe(cave);
   expect(ViewManager.isOpen(ViewConst.HomeExtendBtnView)).toBe(false);
-  ViewManager.open(ViewConst.Sect);
-  menu.openViewByBtnId(DONGFU);
-  expect([ViewConst.Cave, ViewConst.Sect].map((id) => ViewManager.isOpen(id))).toEqual([true, false]);
 });
 
 test('the menu leads to the pets at any level, and out to the first mode that the player is in', () => {
