@@ -65,9 +65,6 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const { pillId, loss } = this.model;
     const percent = Math.min(Math.floor(accMul(this.model.getSuccessRatio(), 100)), 100);
     const pill = ItemConfig.getItemData(pillId);
-    const level = AvatarUtil.getLv();
-    this.realmLb.text = CultivationConfig.getBoundaryName(level);
-    this.nextLb.text = CultivationConfig.getBoundaryName(level + 1);
     this.lbSuccess.textFlow = trRich(CHANCE, `${percent}%`);
     this.lbLose.textFlow = trRich(LOSS, loss);
     this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');

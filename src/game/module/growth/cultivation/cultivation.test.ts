@@ -142,8 +142,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   await become(20, 1e6);
   expect(panel().realm.stepLb.text).toContain('突破结丹一重');
   client.tap(panel().realm.btn);
-  const { lbSuccess, realmLb, nextLb } = client.viewOf<FerryView>('FerryView');
-  expect([lbSuccess.text, realmLb.text, nextLb.text]).toEqual(['成功率 60%', '筑基十重', '结丹一重']);
+  expect(client.viewOf<FerryView>('FerryView').lbSuccess.text).toBe('成功率 60%');
   const failed = await face();
   expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 20, false]);
   expect(failed.lb5.text).toContain(String(model().loss));
