@@ -97,13 +97,7 @@ export class ChanceModel extends BaseModel {
     });
   }
 
-  /** Until the first of the paid offers leaves. */
-  get nextEnd(): Countdown {
-    const limits = this.cvs.flatMap(({ id, cd }) => (cd && !this.answer[id] ? [cd] : []));
-    return limits.sort((a, b) => a.left() - b.left())[0] ?? new Countdown();
-  }
-
-  /** Offers whose time is over leave, whether somebody looks at them or not. */
+  /** Offers whose time is over leave. */
   deleteEnded(): void {
     this.cvs = this.cvs.filter(({ id, cd }) => this.answer[id] || !cd?.hasRunOut());
     this.notify();

@@ -145,7 +145,8 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     this.#showAnswers(labels);
     if (!cd) return;
     setShown(this.timeLb, true);
-    this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT });
+    const onEnd = () => this.model.deleteEnded();
+    this.countdown(this.timeLb, cd, { format: 1, textId: TIME_LEFT, onEnd });
   }
 
   #showMission(row: ChanceRow, mission: MissionVo): void {

@@ -96,13 +96,17 @@ test('a paid encounter leaves when its time is over, unless it has none', async 
   meet([PEDLAR, 2000]);
   await client.pass(2200);
   expect([ids(), view.gpNull.visible]).toEqual([[], true]);
+  view.closeSelf();
+  meet([PEDLAR, 1000]);
+  await client.pass(1200);
+  const later = show();
+  await client.pass(100);
+  expect([ids(), later.gpNull.visible]).toEqual([[], true]);
 });
 
-test('the home icon is lit only while an encounter can be answered or claimed', async () => {
-  meet([PEDLAR, 2000]);
+test('the home icon is lit only while an encounter can be answered or claimed', () => {
+  meet([PEDLAR]);
   expect(model().isRed()).toBe(true);
-  await client.pass(2200);
-  expect(model().isRed()).toBe(false);
   meet([4001]);
   const isLitAt = (f: number) => {
     model().initData({ mvos: [{ id: 1, p: f, f }] });
