@@ -7,7 +7,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { GuildScreen } from '../GuildScreen';
 import { GatheringState } from '../LegionConst';
-import { gatheringReward, gatheringTiers } from './gatheringReward';
+import { gatheringReward } from './gatheringReward';
 
 const OPEN = 705;
 const JOIN = 104;
@@ -35,7 +35,7 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
       this.#stopCountdown = this.countdown(this.timeLb, cCd, options);
       setList(this.list, cMbs);
     }
-    this.tiersGp.visible = !this.list.items.length;
+    this.currentState = this.list.items.length ? '' : 'empty';
     const [label, isUsable] = this.#button(cs);
     this.actBtn.label = label;
     this.actBtn.setUsable(isUsable);
@@ -49,7 +49,6 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
     this.setResGp('release_gongxiu');
     this.fullDlg.helpId = TipsHelpID.LegionGongXiu;
     this.leaderBody.meditate();
-    setList(this.tierList, gatheringTiers());
     this.tap(this.actBtn, () => this.#act());
   }
 
