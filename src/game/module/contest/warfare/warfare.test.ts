@@ -267,23 +267,6 @@ test('others go out of sight, but never the team that the player has joined', as
   await client.applyFunc(ProtoType.WARFARE_QUIT_REQ);
 });
 
-test('who joins a team or leaves it sees himself on a map that he moves himself, wherever that is', () => {
-  const { uid, leader, vos } = model().allVo[0]!;
-  const vo = { aid: model().getAid() };
-  const isInSight = () => {
-    const { x, y } = layer().windowPointOf(layer().myRole!);
-    return x > 0 && x < layer().width && y > 0 && y < layer().height;
-  };
-  push(ProtoType.WARFARE_PLAYER_PUSH, { update: { vo, c: model().camp, tuid: uid } });
-  push(ProtoType.WARFARE_TEAM_PUSH, {
-    update: { uid, leader, vos: [...vos, { vo, blood: 100 }], point: { x: 2, y: 2 } },
-  });
-  expect([layer().isDraggable, isInSight()]).toEqual([true, true]);
-  push(ProtoType.WARFARE_TEAM_PUSH, { update: { uid, leader, vos, point: { x: 2, y: 2 } } });
-  push(ProtoType.WARFARE_PLAYER_PUSH, { update: { vo, c: model().camp, point: { x: 20, y: 20 } } });
-  expect(isInSight()).toBe(true);
-});
-
 test("a building is marked while the player's team is among its holders, whoever joins whom", () => {
   const dot = model().dotList.find(({ occupied }) => occupied?.length)!;
   const [team] = dot.occupied!;

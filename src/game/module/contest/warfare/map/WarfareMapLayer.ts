@@ -56,8 +56,6 @@ export class WarfareMapLayer extends WarMap {
   readonly questions = new PopupQueue();
   /** Where the own figure last arrived. */
   startPoint = NOWHERE;
-  /** The player's cell as the server has last told it, whichever figure he was then. */
-  #ownCell: GridPos | undefined;
   #mapDict = new CellMap<BuildingCell>();
 
   constructor() {
@@ -90,7 +88,6 @@ export class WarfareMapLayer extends WarMap {
     this.questions.clear();
     this.isNoMove = false;
     this.startPoint = NOWHERE;
-    this.#ownCell = undefined;
   }
 
   override cameraFollow(force = false): void {
@@ -186,8 +183,7 @@ export class WarfareMapLayer extends WarMap {
   #show(entry: RoleEntry): void {
     const { keyId, isMe, pos } = entry;
     // Who joins or leaves a team is another figure from then on.
-    const isOther = isMe && !this.roleMgr.get(keyId)?.entry?.isMe;
-    if (isOther) this.startPoint = NOWHERE;
+    if (isMe && !this.roleMgr.get(keyId)?.entry?.isMe) this.startPoint = NOWHERE;
     this.roleMgr.arrive(
       keyId,
       (figure) => {
@@ -203,9 +199,6 @@ export class WarfareMapLayer extends WarMap {
         this.#setRoleShow(figure);
       },
     );
-    // That one may be far out of the window, whoever moves the map.
-    if (isOther && !isSameCell(pos, this.#ownCell)) this.cameraFollow(true);
-    if (isMe) this.#ownCell = pos;
   }
 
   /** A team that holds a building is shown by that. */
