@@ -65,7 +65,11 @@ export class CitywarModel extends BaseModel {
     this.timeVo.updateTime(body);
     const { dots = [], ud = [], dot, occ, up = [], rp = [], mvo = [], records = [], record } = body;
     for (const each of [...dots, ...ud, ...(dot ? [dot] : [])]) this.#updateDot(each);
-    if (dot) this.#occupants.set(dot.mid, occ ?? []);
+    if (dot) {
+      // Who has no troops left may come without them.
+      const occupants = (occ ?? []).map(({ blood = 0, ...occupant }) => ({ ...occupant, blood }));
+      this.#occupants.set(dot.mid, occupants);
+    }
     for (const update of up) this.#place(update);
     for (const aid of rp) this.#leaveBuilding(aid);
     for (const mission of mvo) this.#missions.set(mission.id, mission);

@@ -39,7 +39,7 @@ export class CitywarAvatarItem extends skinned(BaseCell<Place>, 'CitywarAvatarIt
     const { occupant } = this.data;
     this.roleGp.visible = Boolean(occupant);
     if (!occupant) return;
-    const { vo, legionVo, blood = 0, puppetBlood = 0 } = occupant;
+    const { vo, legionVo, blood, puppetBlood = 0 } = occupant;
     const troops = puppetBlood > 0 ? puppetBlood : blood;
     this.avatarBody.updatePeople(vo);
     this.legionLb.text = legionVo ? `S${vo.alias}.${legionVo.n}` : tr(NO_GUILD);

@@ -161,8 +161,8 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
     const { mid } = this.#dot;
     if (from === undefined || from === mid) return;
     const answer = await this.applyFunc(ProtoType.CITYWAR_PATH_REQ, from, mid);
-    if (!answer?.ok || !this.isShow() || this.#dot.mid !== mid) return;
-    this.#cost = Number(answer.body.cost ?? 0);
+    if (!answer?.ok || answer.body.cost === undefined || !this.isShow() || this.#dot.mid !== mid) return;
+    this.#cost = Number(answer.body.cost);
     this.#showAction();
   }
 

@@ -39,7 +39,7 @@ export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarP
     const { dotVo } = this.model;
     const { aid } = this.#occupant.vo;
     const now = dotVo && this.model.getOccList(dotVo.tid).find(({ vo }) => vo.aid === aid);
-    const { blood = 0, puppetBlood = 0 } = now ?? this.#occupant;
+    const { blood, puppetBlood = 0 } = now ?? this.#occupant;
     const hasPuppet = puppetBlood > 0;
     showTroops(
       this.bar,

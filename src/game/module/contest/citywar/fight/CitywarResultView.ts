@@ -10,7 +10,7 @@ import { CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
 import type { FightRecord } from '../citywarRecords';
 import { showCost } from '../supplies';
-import { attack, isWipedOut, PUPPET_MARK, tellSentHome } from './fights';
+import { attack, isWipedOut, lossesOf, PUPPET_MARK, tellSentHome } from './fights';
 
 const OWN_LOSSES = 12011;
 
@@ -20,13 +20,14 @@ const markOf = (puppetChange: number | undefined) => (puppetChange === undefined
 export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarResultSkin') {
   override open(record: FightRecord): void {
     super.open(record);
-    const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = withoutNulls(record);
+    const { d, ab, apbc, dpbc, isAtkWin } = withoutNulls(record);
+    const { own, enemy } = lossesOf(record);
     this.bgImg.source = isAtkWin ? 'jsjm_img_zdsl_png' : 'jsjm_img_zdsb_png';
-    this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), abc ?? apbc ?? 0, ab ?? apb ?? 0);
+    this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), ...own);
     // The enemy's name takes the place of the two characters that stand for the player.
-    const losses = trRich(OWN_LOSSES, markOf(dpbc), dbc ?? dpbc ?? 0, db ?? dpb ?? 0).markup.slice(2);
+    const losses = trRich(OWN_LOSSES, markOf(dpbc), ...enemy).markup.slice(2);
     this.enemyLb.textFlow = joinRich([toHtmlStr(d.n, { color: Palette.brown }), new Rich(losses)], '');
-    setShown(this.fightGp, !isWipedOut(ab ?? apb ?? 0));
+    setShown(this.fightGp, !isWipedOut(own[1]));
     this.tap(this.fightBtn, () => attack(d.aid));
     for (const part of [this.okBtn, this.coverRect]) {
       this.tap(part, () => {

@@ -33,6 +33,14 @@ export function attack(aid: number, count = 1): void {
 /** Whether no troops are left. A side whose puppet fought tells of none, and has lost none. */
 export const isWipedOut = (troops: number | undefined): boolean => (troops ?? 1) <= 0;
 
+/** By how much the troops of both sides have changed, and what is left of them; of a puppet's where one has fought. */
+export function lossesOf({ ab, abc, apb, apbc, db, dbc, dpb, dpbc }: FightRecord) {
+  return {
+    own: [abc ?? apbc ?? 0, ab ?? apb ?? 0],
+    enemy: [dbc ?? dpbc ?? 0, db ?? dpb ?? 0],
+  } as const;
+}
+
 /** Tells the player that he is back on the revive point. */
 export function tellSentHome(): void {
   App.ViewManager.close(ViewConst.CitywarBattleView);
@@ -61,11 +69,12 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
 }
 
 function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | undefined): ResultRecord {
-  const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc } = record;
+  const { d, ab } = record;
+  const { own, enemy } = lossesOf(record);
   const model = citywarModel();
   return {
     isSucceed: Number(v) === 1,
-    text: trRich(LOSSES, abc ?? apbc ?? 0, ab ?? apb ?? 0, d.n, dbc ?? dpbc ?? 0, db ?? dpb ?? 0),
+    text: trRich(LOSSES, ...own, d.n, ...enemy),
     textPoint: 380,
     rewardList: ob,
     isNeedIconText: true,
