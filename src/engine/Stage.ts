@@ -63,13 +63,6 @@ export class Stage extends Group {
     return this.#window;
   }
 
-  get contentWidth(): number {
-    return this.#contentWidth;
-  }
-  get contentHeight(): number {
-    return this.#contentHeight;
-  }
-
   /** The size that screens are designed for, before it is fitted to the window. */
   setContentSize(width: number, height: number): void {
     if (width === this.#contentWidth && height === this.#contentHeight) return;

@@ -21,13 +21,13 @@ export class ResourceUtils extends BaseClass {
   }
 
   loadGroup(name: string, reporter?: ProgressReporter): Promise<string[]> {
-    return resources.loadGroup(name, 0, reporter);
+    return resources.loadGroup(name, reporter);
   }
 
   /** Makes a group of these groups, in place of one of that name, and loads it. */
   loadGroups(name: string, groups: readonly string[], reporter?: ProgressReporter): Promise<string[]> {
-    resources.createGroup(name, groups, true);
-    return resources.loadGroup(name, 0, reporter);
+    resources.createGroup(name, groups);
+    return resources.loadGroup(name, reporter);
   }
 
   /** Loads resources that no group holds, under a group of their own. */
@@ -36,7 +36,7 @@ export class ResourceUtils extends BaseClass {
   }
 
   createGroup(name: string, keys: readonly string[]): void {
-    resources.createGroup(name, keys, true);
+    resources.createGroup(name, keys);
   }
 
   /** One more user of every resource of the group. */

@@ -58,12 +58,9 @@ export class ResourceCatalog {
     return { resource: { name, type, url: this.#unlistedBase + name } };
   }
 
-  /** Makes a group of resource and group names; an existing one stays unless it is to be replaced. */
-  createGroup(name: string, keys: readonly string[], replace: boolean): boolean {
-    if (this.#groups.has(name) && !replace) return false;
+  createGroup(name: string, keys: readonly string[]): void {
     // Taken apart now, so that a group may be made from its own former self.
     this.#groups.set(name, this.#namesOf(keys));
-    return true;
   }
 
   /** The names of the resources in a group, groups within it included; undefined when there is no such group. */

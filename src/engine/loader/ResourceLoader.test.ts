@@ -159,24 +159,23 @@ test('a group reports each file and names what it could not get', async () => {
     throw new Error('a reporter that fails harms nobody');
   };
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  expect(await loader.loadGroup('all', 0, { onProgress })).toEqual(['com_json']);
+  expect(await loader.loadGroup('all', { onProgress })).toEqual(['com_json']);
   expect(seen).toEqual([
     [1, 3],
     [2, 3],
     [3, 3],
   ]);
   loader.createGroup('empty', []);
-  expect(await loader.loadGroup('empty', 0, { onProgress })).toEqual([]);
+  expect(await loader.loadGroup('empty', { onProgress })).toEqual([]);
   expect(seen.at(-1)).toEqual([0, 0]);
   expect(await loader.loadGroup('none')).toEqual(['none']);
 });
 
-test('groups are made of names and groups, and replaced only when told', () => {
+test('groups are made of names and groups, also of their own former selves', () => {
   const names = (group: string): string[] => loader.getGroupByName(group).map(({ name }) => name);
-  expect(loader.createGroup('mine', ['texts', 'star_png'])).toBe(true);
+  loader.createGroup('mine', ['texts', 'star_png']);
   expect(names('mine')).toEqual(['a_json', 'b_txt', 'com_json']);
-  expect(loader.createGroup('mine', ['a_json'])).toBe(false);
-  expect(loader.createGroup('mine', ['mine', 'config_bz'], true)).toBe(true);
+  loader.createGroup('mine', ['mine', 'config_bz']);
   expect(names('mine')).toEqual(['a_json', 'b_txt', 'com_json', 'config_bz']);
   expect(names('nobody')).toEqual([]);
 });

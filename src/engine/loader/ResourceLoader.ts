@@ -81,12 +81,9 @@ export class ResourceLoader {
     this.#catalog.add(configuration, base);
   }
 
-  /**
-   * Makes a group of resource and group names. An existing group of that name stays, and the result is false,
-   * unless it is to be replaced.
-   */
-  createGroup(name: string, keys: readonly string[], replace = false): boolean {
-    return this.#catalog.createGroup(name, keys, replace);
+  /** Makes a group of resource and group names, in place of one of that name. */
+  createGroup(name: string, keys: readonly string[]): void {
+    this.#catalog.createGroup(name, keys);
   }
 
   /** The resources of a group, each once; none when there is no such group. */
@@ -130,13 +127,13 @@ export class ResourceLoader {
   }
 
   /**
-   * Loads all resources of a group, before those of a lower priority. Resolves with the names of the ones that
+   * Loads all resources of a group. Resolves with the names of the ones that
    * couldn't be had; a group that doesn't exist is such a name itself. Never rejects.
    */
-  async loadGroup(name: string, priority = 0, reporter?: ProgressReporter): Promise<string[]> {
+  async loadGroup(name: string, reporter?: ProgressReporter): Promise<string[]> {
     const keys = this.#catalog.group(name);
     if (!keys) this.#report(name, 'no such resource group');
-    const missing = await this.loadAll(keys ?? [], priority, reporter);
+    const missing = await this.loadAll(keys ?? [], 0, reporter);
     return keys ? missing : [name];
   }
 

@@ -21,7 +21,6 @@ const place = new Matrix();
 export class Skeleton extends played(boxed(Container), skeletonData) {
   #data: SkeletonData | undefined;
   #animation: SkeletonAnimation | undefined;
-  #speed = 1;
 
   constructor(source = '') {
     super();
@@ -29,17 +28,8 @@ export class Skeleton extends played(boxed(Container), skeletonData) {
     this.source = source;
   }
 
-  /** 2 plays twice as fast. */
-  get speed(): number {
-    return this.#speed;
-  }
-  set speed(value: number) {
-    this.keepPlace();
-    this.#speed = value;
-  }
-
   protected override get pace(): number {
-    return this.#speed;
+    return 1;
   }
 
   protected override begin(data: SkeletonData | undefined, name: string): number {

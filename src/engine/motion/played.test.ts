@@ -236,8 +236,7 @@ test('a skeleton moves its pictures with their bones', () => {
   clock.advance(200, 200);
   expect(hand.texture).toBe(Texture.EMPTY);
   skeleton.play('wave', 1);
-  skeleton.speed = 2;
-  clock.advance(500);
+  clock.advance(1000);
   expect([body.y, events.length]).toEqual([10, 1]);
   skeleton.play('rest');
   expect(state()).toEqual([110, 70, 90, 0.5]);

@@ -23,7 +23,7 @@ const { playings, library } = vi.hoisted(() => {
       else loaded(new Error('empty'));
     },
   );
-  return { playings, library: { Sound: { from }, sound: { pauseAll: vi.fn(), resumeAll: vi.fn() } } };
+  return { playings, library: { Sound: { from } } };
 });
 // The real library opens the page's audio as soon as it is imported.
 vi.mock('@pixi/sound', () => library);
@@ -75,15 +75,4 @@ test('a broken sound is silent and named once', async () => {
   await settle();
   expect(log).toHaveBeenCalledOnce();
   expect(log.mock.calls[0]![0]).toContain('broken.mp3');
-});
-
-test('a player that was paused before its first sound starts paused', async () => {
-  const player = new PixiSoundPlayer();
-  player.pause();
-  player.play(file);
-  await settle();
-  expect(library.sound.pauseAll).toHaveBeenCalledOnce();
-  player.resume();
-  await settle();
-  expect(library.sound.resumeAll).toHaveBeenCalledOnce();
 });

@@ -1,5 +1,4 @@
 import type { Sound } from '@pixi/sound';
-import { resources } from '../loader/resources';
 import { PixiSoundChannel } from './PixiSoundChannel';
 import type { SoundChannel, SoundFile, SoundOptions, SoundPlayer } from './SoundPlayer';
 
@@ -9,28 +8,11 @@ type Library = typeof import('@pixi/sound');
 export class PixiSoundPlayer implements SoundPlayer {
   #library: Promise<Library | undefined> | undefined;
   #unpacked = new WeakMap<SoundFile, Promise<Sound | undefined>>();
-  #isPaused = false;
 
-  play(sound: SoundFile | string, { loops = 1, volume = 1 }: SoundOptions = {}): SoundChannel {
+  play(file: SoundFile, { loops = 1, volume = 1 }: SoundOptions = {}): SoundChannel {
     const channel = new PixiSoundChannel(volume);
-    void this.#start(sound, channel, loops || Number.POSITIVE_INFINITY);
+    void this.#unpack(file).then((sound) => sound && channel.play(sound, loops || Number.POSITIVE_INFINITY));
     return channel;
-  }
-
-  pause(): void {
-    this.#isPaused = true;
-    void this.#library?.then((library) => library?.sound.pauseAll());
-  }
-
-  resume(): void {
-    this.#isPaused = false;
-    void this.#library?.then((library) => library?.sound.resumeAll());
-  }
-
-  async #start(sound: SoundFile | string, channel: PixiSoundChannel, loops: number): Promise<void> {
-    const file = typeof sound === 'string' ? await resources.getResAsync<SoundFile>(sound) : sound;
-    const unpacked = file && (await this.#unpack(file));
-    if (unpacked) channel.play(unpacked, loops);
   }
 
   /** Unpacking a long piece of music takes a while, so it is done once for as long as the file is in memory. */
@@ -47,12 +29,7 @@ export class PixiSoundPlayer implements SoundPlayer {
 
   /** The library opens the page's audio as soon as it is imported, so that waits for the first sound. */
   #load(): Promise<Library | undefined> {
-    this.#library ??= import('@pixi/sound')
-      .then((library) => {
-        if (this.#isPaused) library.sound.pauseAll();
-        return library;
-      })
-      .catch((error) => void console.warn('no sound here:', error));
+    this.#library ??= import('@pixi/sound').catch((error) => void console.warn('no sound here:', error));
     return this.#library;
   }
 }

@@ -2,11 +2,7 @@ import type { SoundChannel, SoundFile, SoundOptions, SoundPlayer } from './Sound
 
 /** Plays nothing: for tests and for hosts without sound. */
 export class SilentSoundPlayer implements SoundPlayer {
-  play(_sound: SoundFile | string, { volume = 1 }: SoundOptions = {}): SoundChannel {
+  play(_sound: SoundFile, { volume = 1 }: SoundOptions = {}): SoundChannel {
     return { volume, stop: () => {} };
   }
-
-  pause(): void {}
-
-  resume(): void {}
 }

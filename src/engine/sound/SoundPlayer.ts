@@ -19,9 +19,5 @@ export interface SoundChannel {
 
 /** Plays sounds. Nothing here throws: a sound that can't be heard is a silent one. */
 export interface SoundPlayer {
-  /** Plays a loaded sound, or one that is loaded first, by resource name or address. */
-  play(sound: SoundFile | string, options?: SoundOptions): SoundChannel;
-  /** Holds everything that plays until `resume`. */
-  pause(): void;
-  resume(): void;
+  play(sound: SoundFile, options?: SoundOptions): SoundChannel;
 }

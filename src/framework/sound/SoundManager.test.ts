@@ -31,11 +31,9 @@ beforeEach(() => {
         volume,
         stop: () => void (playing = playing.filter((entry) => entry[2] !== channel)),
       };
-      playing.push([(sound as SoundFile).url, loops, channel]);
+      playing.push([sound.url, loops, channel]);
       return channel;
     },
-    pause() {},
-    resume() {},
   });
   vi.spyOn(SoundManager, 'getInstance').mockImplementation(() => sounds as never);
   sounds = new SoundManager();
