@@ -62,7 +62,6 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     this.tap(this.gp1, () => this.#back('rvo'));
     this.tap(this.btn, () => this.#stake());
     this.listen(this.itemList, 'itemtap', ({ index }: ItemTap) => {
-      if (index === this.#index) return;
       this.#index = index;
       this.refresh();
     });

@@ -76,13 +76,11 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
     }
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.WJBZ }));
-    this.tap(this.thumbsBtn, () => this.model.isWorship() && this.applyFunc(ProtoType.OVERLORD_WORSHIP_REQ));
+    this.tap(this.thumbsBtn, () => this.applyFunc(ProtoType.OVERLORD_WORSHIP_REQ));
     this.tap(this.recordBtn, () => void this.#showWorships());
-    this.tap(this.lastBtn, () => {
-      const { s, winner } = this.model;
-      if (s < 1 && winner)
-        App.ViewManager.open(ViewConst.WjbzFightforView, ViewConst.WjbzChampionView, WjbzStage.final);
-    });
+    this.tap(this.lastBtn, () =>
+      App.ViewManager.open(ViewConst.WjbzFightforView, ViewConst.WjbzChampionView, WjbzStage.final),
+    );
     this.tap(this.enterBtn, () => {
       const { s } = this.model;
       if (s > 0) App.ViewManager.open(ViewConst.WjbzFightforView, this.model.getSelectView(), s);
