@@ -85,6 +85,7 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
               HolidayDrawType[kind === 'currency' ? 'gold' : 'item'],
             )
           : null,
+      glows: ({ kind }) => kind === 'ticket',
       skipId: SettingIds.Celebrate,
       result: (body) => showDrawn(wonPrizes(CelebrateConfig.draw, body)),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),

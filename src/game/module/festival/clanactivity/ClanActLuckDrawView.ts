@@ -45,6 +45,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
       send: ({ count }) => this.applyFunc(ProtoType.CLANCELEBRATION_DRWA_REQ, count),
       may: () => GameUtils.isBagSpace(),
       skipId: SettingIds.clanAct,
+      glows: ({ isEnough }) => isEnough,
       label: ({ count }) => tr(TEXTS.draws, tr(TEXTS.numerals)[count]),
       costTexts: [TEXTS.enough, TEXTS.short],
       result: ({ ob }) => {

@@ -77,7 +77,6 @@ export const petCome = festival({
 function drawOf(event: FestivalEvent): PetComeContent {
   const pet = featuredPet(event);
   const rules: Partial<DrawRules> = {
-    glows: ({ isEnough }) => isEnough,
     skipId: undefined,
     again: [],
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),

@@ -88,6 +88,7 @@ export class SwordDrawnActMainView extends skinned(ActivityPage<SwordEvent>, 'Sw
       send: ({ kind, count }) =>
         event.applyFunc(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
+      glows: ({ kind, isEnough }) => kind === 'ticket' && isEnough,
       costTexts: [TEXTS.enough, TEXTS.short],
       skipId: SettingIds.SwordDrawnAct,
       again: [1, 10],

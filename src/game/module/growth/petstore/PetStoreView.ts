@@ -129,7 +129,6 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       },
       result: (body, again) => this.#showResult(body, again),
       again: [1, 10],
-      glows: () => false,
       label: ({ count, kind }) => tr(count > 1 ? TEN : kind === 'free' ? FREE_AGAIN : ONE),
     };
   }

@@ -69,7 +69,6 @@ export class SurpriseBlindBoxMainView extends skinned(
       },
       send: ({ count }) => this.applyFunc(ProtoType.BLINDBOX_DRAW_REQ, pool?.id, count),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
-      glows: () => false,
     };
   }
 }

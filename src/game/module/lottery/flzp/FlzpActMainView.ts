@@ -89,7 +89,6 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
       },
       result: (body) => services.showItems(gainsOf(body)),
       label: () => '转动',
-      glows: () => event.getActEff(),
     };
   }
 }

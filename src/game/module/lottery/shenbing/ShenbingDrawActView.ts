@@ -124,7 +124,6 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
         }),
       again: [1, 2, 3],
       label: ({ count: kind }) => tr(LABELS[kind - 1]!),
-      glows: () => false,
     };
   }
 }

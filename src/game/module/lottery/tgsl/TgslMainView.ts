@@ -90,7 +90,6 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
         this.applyFunc(ProtoType.ACT_TGSHENLU_LOTTERY_REQ, count, Number(kind === 'free')),
       result: (body) => showDrawn(namedPrizes(body), { closed: () => this.#fire.end() }),
       label: ({ count, kind }) => tr(kind === 'free' ? TEXTS.free : count === 1 ? TEXTS.one : TEXTS.ten),
-      glows: () => false,
     };
   }
 

@@ -105,7 +105,6 @@ export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBa
       send: ({ count }) => this.applyFunc(look.drawId, count > 1),
       result: ({ rws }) => showDrawn(strToCommIconRenderData(rws)),
       skipId: look.skipId,
-      glows: () => false,
       costTexts: [TEXTS.enough, TEXTS.short],
     };
   }

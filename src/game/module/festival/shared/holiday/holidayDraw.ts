@@ -85,6 +85,7 @@ export function holidayDraw(options: DrawOptions) {
           count,
           HolidayDrawType[kind === 'currency' ? 'gold' : 'item'],
         ),
+      glows: ({ kind, isEnough }) => kind === 'ticket' && isEnough,
       skipId: SettingIds.duanwu,
       again: COUNTS,
       ...options.rules?.(event),

@@ -97,6 +97,7 @@ export class PrizeDraw {
       may: ({ cost }) => this.#hasChosen(event) && ItemUtils.isAllItemsEnough(cost, true, shortage),
       send: ({ count, kind }) =>
         event.applyFunc(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
+      glows: ({ kind }) => kind === 'ticket',
       label: ({ count }) => tr(texts.button, NumberToChinese(count)),
       result: (body) =>
         showDrawn(
