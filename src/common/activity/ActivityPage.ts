@@ -18,6 +18,8 @@ export interface TimeTexts {
   endText: number;
 }
 
+const TIME: TimeTexts = { textId: 10502, endText: 3377 };
+
 /**
  * Base of an event's screens: pages in a hub, screens of its own, popups. It follows the event's changes in `refresh`,
  * and closes when the server takes the event away; for one that is gone already, `super.open` doesn't return. The event's
@@ -46,7 +48,7 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
   }
 
   /** Lets a label count down to the event's end. */
-  protected showTime(label: Label, { textId, endText }: TimeTexts): void {
+  protected showTime(label: Label, { textId, endText }: TimeTexts = TIME): void {
     this.countdown(label, () => this.event.actData!.time, { textId, format: 7, endText: trRich(endText) });
   }
 

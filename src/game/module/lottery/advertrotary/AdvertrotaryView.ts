@@ -19,7 +19,6 @@ import {
   type RotaryBody,
 } from './AdvertrotaryEvent';
 
-const TIME = { textId: 10502, endText: 3377 };
 /** The kind of advert that the host plays for the wheel. */
 const ADVERT_KIND = 2;
 
@@ -34,7 +33,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
 
   override open(activityId?: number): void {
     super.open(activityId);
-    this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb);
     this.tap(this.drawBtn, () => this.#draw.start(1));
     this.tap(this.watchBtn, () => this.#watch());
   }

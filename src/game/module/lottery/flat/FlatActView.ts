@@ -6,13 +6,12 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { type FlatEvent, showReward } from './FlatEvent';
 
-const TIME = { textId: 10502, endText: 3377 };
 
 /** The peach tree, and the prizes that have gathered below it. */
 export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSkin') {
   override open(activityId?: number): void {
     super.open(activityId);
-    this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb);
     this.tap(this.takeBtn, () => this.#take());
   }
 

@@ -15,7 +15,6 @@ import { gainsOf } from '@/game/module/lottery/shared/prizes';
 import { FlzpActItem } from './FlzpActItem';
 import { type FlzpEvent, getNextCost, getNextRecharge } from './FlzpEvent';
 
-const TIME = { textId: 10502, endText: 3377 };
 const RADIUS = 196;
 const BLINKS = { interval: 150, repeats: 5 };
 
@@ -33,7 +32,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
   override open(activityId?: number): void {
     super.open(activityId);
     const draws = this.event.texts.reward[0]?.draw ?? [];
-    this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb);
     this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));
     this.cells = draws.map(({ bei }, place) => {
       const cell = this.ringGp.addChild(new FlzpActItem(bei));

@@ -20,8 +20,6 @@ import { DRAW_EFFECT, floatRows, UNTIL_RESULT } from './xhmbMotions';
 
 const TICKET = { k: 60094, v: 1 };
 const TEXTS = {
-  time: 10502,
-  over: 3377,
   total: 11305,
   enough: 11309,
   short: 11310,
@@ -61,7 +59,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
       if (slot.visible) slot.data = drawItem[place]!;
     }
     this.#float(CALM);
-    this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.showTime(this.timeLb);
     this.countdown(this.freeLb, () => this.event.state.cd, { onEnd: () => this.event.notify() });
     this.every(1000 * Math.max(1, playTextTime), () => this.#showTicker(++this.#ticks));
     for (const part of [this.xunBaoDesLab, this.itemBtnGrp])

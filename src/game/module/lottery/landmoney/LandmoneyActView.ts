@@ -34,8 +34,6 @@ const TEXTS = {
   skip: 12215,
   animation: 9237,
   rewards: 1227,
-  time: 10502,
-  over: 3377,
 };
 
 /** The winning number, and below it the one that the player has drawn last. */
@@ -62,7 +60,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
       label.text = String(state.luckNum[place] ?? '');
     }
     this.bitGp.visible = false;
-    this.showTime(this.resTimeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.showTime(this.resTimeLb);
     this.tap(this.fullDlg.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
     this.tap(this.rankBtn, () => this.#openRanking());

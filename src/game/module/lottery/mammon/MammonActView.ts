@@ -11,7 +11,7 @@ import type { Scope } from '@/framework/view/Scope';
 import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
 import { type MammonEvent, nextPrice } from './MammonEvent';
 
-const TEXTS = { time: 10502, over: 3377, skip: 9237, record: 10528 };
+const TEXTS = { skip: 9237, record: 10528 };
 /** What four digits can show. */
 const ROLLER_MOST = 9999;
 const ROLL = { spins: 5, time: 1600, settling: 800 };
@@ -32,7 +32,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
 
   override open(activityId?: number): void {
     super.open(activityId);
-    this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.showTime(this.timeLb);
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
   }
 

@@ -21,8 +21,6 @@ import { RecordTips } from './RecordTips';
 import type { ShenbingEvent } from './ShenbingEvent';
 
 const TEXTS = {
-  time: 10502,
-  over: 3377,
   bagFull: 10532,
   pay: 10533,
   mailed: 10535,
@@ -51,7 +49,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
   override open(activityId?: number): void {
     super.open(activityId);
     this.stageGp.mask = this.maskRect;
-    this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.showTime(this.timeLb);
     for (const list of [this.cardList, this.copyList]) list.items = this.event.texts.rank;
     this.after(MARQUEE.delay, () => this.#runMarquee());
     this.own(() => this.#tips.stop());

@@ -10,13 +10,12 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { isShopLit } from './SkyLanternActShopView';
 import type { SkylanternEvent } from './SkylanternEvent';
 
-const TIME = { textId: 10502, endText: 3377 };
 
 /** The lantern that is sent up, with the rewards of the running count above it. */
 export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'SkylanternActViewSkin') {
   override open(activityId?: number): void {
     super.open(activityId);
-    this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb);
   }
 
   override refresh(): void {

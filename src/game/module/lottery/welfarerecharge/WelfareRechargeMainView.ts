@@ -12,7 +12,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { drawsLeft, getRecharge, getReward, type WelfareRechargeEvent } from './WelfareRechargeEvent';
 
-const TIME = { textId: 10502, endText: 3377 };
 
 /** The bag of fortune is shaken, and flashes. */
 const SHAKE = [
@@ -46,7 +45,7 @@ export class WelfareRechargeMainView extends skinned(
 
   override open(activityId?: number): void {
     super.open(activityId);
-    this.showTime(this.timeLb, TIME);
+    this.showTime(this.timeLb);
     this.tap(this.lotteryBtn, () => this.#draw.start(1));
     this.tap(this.rechargeBtn, () => toStore(this.event));
     this.tap(this.resetBtn, () => void this.#reset());
