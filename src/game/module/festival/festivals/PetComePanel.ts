@@ -61,7 +61,7 @@ export class PetComePanel extends DrawPanel {
     skillImg.source = pet.skillIcon;
     setShown(skillImg, pet.skillIcon !== '');
     if (pet.model === undefined) this.#figure.clear();
-    else if (pet.model !== this.#content?.pet.model) this.#figure.show(pet.model, Action.Stand2);
+    else this.#figure.show(pet.model, Action.Stand2);
     this.#content = content;
   }
 
@@ -78,11 +78,5 @@ export class PetComePanel extends DrawPanel {
       lightGp.visible = false;
     });
     return motion.finished;
-  }
-
-  protected override leaveStage(): void {
-    this.#figure.clear();
-    this.#content = undefined;
-    super.leaveStage();
   }
 }

@@ -8,7 +8,7 @@ import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import type { Numeric } from '@/framework/helpers/rewards';
+import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -33,12 +33,10 @@ export class FestivalBossActMainView extends skinned(
   'FestivalBossActMainViewSkin',
 ) {
   readonly #boxes: StageBox[] = Array.from({ length: boxNum }, () => this.boxesGp.addChild(new StageBox()));
-  #isGuarded = false;
-  #shownModel: Numeric | undefined;
+  readonly #guard = new TapGuard();
 
   override open(activityId?: number): void {
     super.open(activityId);
-    this.#isGuarded = false;
     this.own(() => this.event.isExist || App.ViewManager.close(ViewConst.FestivalBossRankView));
   }
 
@@ -78,8 +76,7 @@ export class FestivalBossActMainView extends skinned(
     const { bossScale, bossOffX, bossOffY } = texts.param;
     const { name = '', model } = NpcConfig.getBoss(state.bid) ?? {};
     this.nameLb.text = name;
-    if (model === undefined || model === this.#shownModel) return;
-    this.#shownModel = model;
+    if (model === undefined) return;
     this.figure.scale.set(bossScale || 1);
     this.figure.position.set(bossOffX, bossOffY);
     this.figure.show(model, Action.Stand2);
@@ -105,13 +102,7 @@ export class FestivalBossActMainView extends skinned(
   #attack(): void {
     const attack = nextAttack(this.event);
     if (attack === 'usedUp' || attack === 'short') toast(TEXTS[attack]);
-    else if (this.#isGuarded) toast(TEXTS.tooFast);
-    else {
-      this.#isGuarded = true;
-      this.after(GUARD, () => {
-        this.#isGuarded = false;
-      });
-      void this.applyFunc(ProtoType.FESTIVALBOSS_ACK_BOSS_REQ, FestivalBossChallengeType[attack]);
-    }
+    else if (!this.#guard.isGreaterThan(GUARD)) toast(TEXTS.tooFast);
+    else void this.applyFunc(ProtoType.FESTIVALBOSS_ACK_BOSS_REQ, FestivalBossChallengeType[attack]);
   }
 }
