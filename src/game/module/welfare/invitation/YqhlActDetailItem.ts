@@ -35,8 +35,7 @@ export class YqhlActDetailItem extends skinned(BaseCell<ExtraTier>, 'YqhlActDeta
   }
 
   #claim(): void {
-    const { type, allCount, isGet, reward } = this.data;
-    if (isGet) return;
+    const { type, allCount, reward } = this.data;
     if (!ItemUtils.getIsHasSpace(reward)) toast(BAG_FULL);
     else void applyFunc(ProtoType.ACT_SHARE_REWARD_REQ, type, allCount);
   }

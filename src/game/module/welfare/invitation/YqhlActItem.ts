@@ -15,8 +15,7 @@ export class YqhlActItem extends skinned(BaseCell<InviteTier>, 'YqhlActItemSkin'
   constructor() {
     super();
     this.tap(this.getBtn, () => {
-      const { isReceive, isInvate, num } = this.data;
-      if (isReceive) return;
+      const { isInvate, num } = this.data;
       if (isInvate) void applyFunc(ProtoType.ACT_NUMREWARD_REQ, num);
       else void platform.fireEvent(FireEventType.SHAREGAME, reportShare, this);
     });

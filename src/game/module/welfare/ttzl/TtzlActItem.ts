@@ -43,9 +43,7 @@ export class TtzlActItem extends skinned(BaseCell<TtzlTier>, 'TtzlActItemSkin') 
   }
 
   #claim(): void {
-    const { hasGet, claim } = this.data;
-    if (hasGet) return;
-    if (ItemUtils.getHasOneSpace()) claim();
+    if (ItemUtils.getHasOneSpace()) this.data.claim();
     else toast(BAG_FULL);
   }
 }
