@@ -11,8 +11,6 @@ const ON_A_SHELF = 3;
 
 export interface GiftCell {
   conf: GiftRow & { icon: string };
-  /** In place of the pack's own picture. */
-  icon?: string;
   /** How often it can still be had. */
   txt: Rich;
   isSellOut: boolean;
@@ -32,10 +30,10 @@ export class YuanxiaoGiftItem extends skinned(BaseCell<GiftCell>, 'YuanxiaoGiftI
   }
 
   protected override dataChanged(): void {
-    const { conf, icon = conf.icon, txt, isSellOut } = this.data;
+    const { conf, txt, isSellOut } = this.data;
     this.banImg.visible = this.itemIndex % ON_A_SHELF === 0;
     this.nameLb.text = conf.name;
-    this.iconImg.source = icon;
+    this.iconImg.source = conf.icon;
     this.limitLb.textFlow = txt;
     this.setOutGp.visible = isSellOut;
     this.buyBtn.visible = !isSellOut;

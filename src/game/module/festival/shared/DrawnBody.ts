@@ -6,3 +6,7 @@ export interface DrawnBody extends ReplyBody {
   /** The ids of the rows, one for each draw. */
   dids?: readonly Numeric[];
 }
+
+export function drawnIds({ dids }: DrawnBody): number[] {
+  return Array.isArray(dids) ? dids.map(Number) : [];
+}

@@ -31,13 +31,8 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
     const change = (group: number) => this.tabChange(group);
     const tabs = getTabListParam<number>(names, Object.values(YuandanTask), change, TabBtnType.TAB_BTN1);
     this.tabList.initData({ ...tabs, itemW: 180, itemH: 48, gap: 8, labelSize: 22 });
+    this.own(() => this.tabList.release());
     this.tabChange(YuandanTask.task);
-  }
-
-  override close(): void {
-    super.close();
-    this.tabList.release();
-    this.#chosen = [];
   }
 
   override refresh(): void {

@@ -6,7 +6,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { type FlatEvent, showReward } from './FlatEvent';
 
-
 /** The peach tree, and the prizes that have gathered below it. */
 export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSkin') {
   override open(activityId?: number): void {

@@ -112,7 +112,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
 
   #stir(scope: Scope): Promise<void> {
     this.#float(STIRRED);
-    scope.own(() => this.isShow() && !this.scope.isEnded && this.#float(CALM));
+    scope.own(() => this.isShow() && this.#float(CALM));
     void keyframesIn(this.scope, this, DRAW_EFFECT);
     return pause(scope, UNTIL_RESULT);
   }

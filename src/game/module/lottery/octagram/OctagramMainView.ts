@@ -100,7 +100,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
 
   /** Draws the board as the server has it, unless a flop is still being shown. */
   #settle(): void {
-    if (!this.isShow() || this.#isLocked) return;
+    if (this.#isLocked) return;
     const { state, texts } = this.model;
     const forClearing = strToCommIconRenderData(tableOf(texts.more, state.r));
     this.#board = { r: state.r, c: state.c, o: state.o };
@@ -190,7 +190,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     showDrawn(prizesOf(body), {
       closed: () => {
         this.#showsResult = false;
-        this.#settle();
+        this.refreshSoon();
       },
     });
   }

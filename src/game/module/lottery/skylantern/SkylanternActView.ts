@@ -10,7 +10,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { isShopLit } from './SkyLanternActShopView';
 import type { SkylanternEvent } from './SkylanternEvent';
 
-
 /** The lantern that is sent up, with the rewards of the running count above it. */
 export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'SkylanternActViewSkin') {
   override open(activityId?: number): void {

@@ -12,7 +12,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { drawsLeft, getRecharge, getReward, type WelfareRechargeEvent } from './WelfareRechargeEvent';
 
-
 /** The bag of fortune is shaken, and flashes. */
 const SHAKE = [
   [

@@ -20,9 +20,6 @@ const state = { ...ladderState, cd: new Countdown() };
 const texts = { reward: rows({ target: number, acc: number, rw: pairs, icon: text }) };
 type Accumulate = ActivityBaseModel<typeof state, typeof texts>;
 
-const isAllTaken = ({ texts, state }: Accumulate) =>
-  texts.reward.every((rung) => rungState(rung, state) === AwardState.HAVE_GOT);
-
 /** Whether a defeat brings the offer up. Only a player's first one can, whatever comes of it. */
 function isPopUI({ state }: Accumulate): boolean {
   return markSeen(SettingIds.isFirstFial) && state.hasGot.length === 0 && state.cd.left() > 0;
@@ -31,7 +28,7 @@ function isPopUI({ state }: Accumulate): boolean {
 const AccumulateActView = offerPopup((event: Accumulate, screen) => {
   const { state } = event;
   const rung = event.texts.reward[state.hasGot.length];
-  if (!rung || isAllTaken(event)) return undefined;
+  if (!rung) return undefined;
   const isClaimable = rungState(rung, state) === AwardState.CAN_GET;
   return {
     banner: 'schl_img_banner_jpg',
@@ -63,9 +60,9 @@ const entry = activity({
   texts,
   requests: { ACT_ACCBIGGIFT_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
   red: (event) => hasRungToClaim(event.texts.reward, event.state),
-  show: (event) => {
-    const cd = event.state.cd.seconds();
-    return { cd, isShow: cd > 0 && !isAllTaken(event), showEff: true };
+  show: ({ state, texts }) => {
+    const cd = state.cd.seconds();
+    return { cd, isShow: cd > 0 && state.hasGot.length < texts.reward.length, showEff: true };
   },
 });
 

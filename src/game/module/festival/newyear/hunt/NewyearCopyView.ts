@@ -21,13 +21,12 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
   override open(): void {
     super.open();
     this.rewardRow.show(strToCommIconRenderData(NewyearConfig.getInitValue('rewardPre')));
-    this.own(() => this.#showGlow(false));
   }
 
   override refresh(): void {
     const { k, v } = NewyearConfig.getInitPair('entryCost');
     this.costIT.setCommCost(k, v, ENOUGH, SHORT);
-    this.#showGlow(collectRedPoint(this.event));
+    MCUtils.getInstance().setBtnEffect(this.exchangeBtn, yuanBtnEff, collectRedPoint(this.event), { y: 42 });
   }
 
   protected override childrenCreated(): void {
@@ -44,9 +43,5 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
   async #enter(): Promise<void> {
     if (await letsIn(this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ)))
       App.ViewManager.open(ViewConst.NewyearMapView);
-  }
-
-  #showGlow(isShown: boolean): void {
-    MCUtils.getInstance().setBtnEffect(this.exchangeBtn, yuanBtnEff, isShown, { y: 42 });
   }
 }

@@ -7,7 +7,7 @@ import type { Table } from '@/framework/config/Table';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type Numeric, toItemVo, toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
-import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
+import { type DrawnBody, drawnIds } from '@/game/module/festival/shared/DrawnBody';
 import { HolidayPrizeType, isBest } from './holidayDraw';
 import type { Versioned } from './holidayRows';
 
@@ -24,8 +24,8 @@ export interface LuckyRow extends Versioned {
 }
 
 /** A cell for each id that a reply names, the best prizes first. */
-export function wonPrizes(table: Table<LuckyRow>, { dids }: DrawnBody): CommIconData[] {
-  return (Array.isArray(dids) ? dids.map(Number) : [])
+export function wonPrizes(table: Table<LuckyRow>, body: DrawnBody): CommIconData[] {
+  return drawnIds(body)
     .sort((one, other) => one - other)
     .flatMap((id) => table.get(id) ?? [])
     .sort((one, other) => toNumber(one.type) - toNumber(other.type))

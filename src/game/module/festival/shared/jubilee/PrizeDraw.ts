@@ -12,7 +12,7 @@ import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
-import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
+import { type DrawnBody, drawnIds } from '@/game/module/festival/shared/DrawnBody';
 import { HolidayDrawType } from '@/game/module/festival/shared/holiday/holidayDraw';
 import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
 import type { Jubilee } from './jubilee';
@@ -142,9 +142,4 @@ export class PrizeDraw {
     toast(this.options.texts.chooseFirst);
     return false;
   }
-}
-
-/** The rows that a draw's reply names, one for each draw. */
-export function drawnIds({ dids }: DrawnBody): number[] {
-  return Array.isArray(dids) ? dids.map(Number) : [];
 }

@@ -6,10 +6,10 @@ import { TapGuard } from '@/framework/helpers/TapGuard';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
-import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
+import { type DrawnBody, drawnIds } from '@/game/module/festival/shared/DrawnBody';
 import { showShortCosts } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import type { Jubilee } from './jubilee';
-import { drawnIds, type PrizeDraw } from './PrizeDraw';
+import type { PrizeDraw } from './PrizeDraw';
 
 export interface DrawBarContent {
   event: Jubilee;

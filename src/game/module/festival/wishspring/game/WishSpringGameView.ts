@@ -16,7 +16,7 @@ import type { WishEvent } from '../WishEvent';
 import { WishSpringConfig } from '../WishSpringConfig';
 import { WishSpringGameType } from '../WishSpringConst';
 import { chancesLeft, getGameTotalRed } from '../wishRules';
-import { dropSchedule, isCaught, limitScore } from './catchRules';
+import { dropSchedule, isCaught } from './catchRules';
 import { Props } from './Props';
 
 const TEXTS = { rules: 13742, noChance: 13743, chances: 13744, score: 13746, caught: 13747, total: 13782 };
@@ -58,10 +58,8 @@ export class WishSpringGameView extends skinned(GamePage<WishEvent>, 'WishSpring
   readonly #pressed = { left: false, right: false };
 
   get score(): number {
-    return limitScore(
-      this.goldNum * setting('score1') + this.ballNum * setting('score2'),
-      setting('scoreLimit'),
-    );
+    const points = this.goldNum * setting('score1') + this.ballNum * setting('score2');
+    return Math.max(0, Math.min(points, setting('scoreLimit')));
   }
 
   override open(): void {

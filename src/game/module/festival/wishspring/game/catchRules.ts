@@ -34,7 +34,3 @@ export function isCaught({ x, y }: Point, kind: WishSpringGameType, pot: Rectang
     y + reach >= pot.y - pot.height / 2
   );
 }
-
-export function limitScore(points: number, most: number): number {
-  return Math.max(0, Math.min(points, most));
-}
