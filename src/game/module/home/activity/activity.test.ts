@@ -413,7 +413,7 @@ test('an event that another account has replaced works out no red dot any more',
   expect([eventOf(JUBILEE) === event, held.count.mock.calls.length]).toEqual([false, 0]);
 });
 
-test('when its time runs out, tabs go, screens that end with it close, and so does the festive look', () => {
+test('when its time runs out, the page of a tab that goes stays, screens that end with it close, and the festive look goes', () => {
   const { SummerFairMainView, SummerFairDrawView, SummerFairShopView, SummerFairRatioView } = ViewConst;
   const shown = () => [
     ...[SummerFairDrawView, SummerFairShopView, SummerFairRatioView].map(isOpen),
@@ -425,7 +425,7 @@ test('when its time runs out, tabs go, screens that end with it close, and so do
   clock.advance(59_000);
   expect(shown()).toEqual([true, false, true, true]);
   clock.advance(1000);
-  expect(shown()).toEqual([false, true, false, false]);
+  expect(shown()).toEqual([true, false, false, false]);
 });
 
 test('after its end only an event whose screen still opens glows, and lets players in', () => {
