@@ -17,7 +17,6 @@ const GAP = 10;
 
 /** An icon on the home screen that leads to an event or a mode. */
 export interface HomeActData {
-  isShow?: boolean;
   img?: string | undefined;
   /** The jump that a tap makes, or what it does instead. */
   jump?: Numeric | undefined;

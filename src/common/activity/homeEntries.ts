@@ -1,4 +1,4 @@
-import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { toNumber } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { GameUtils } from '../GameUtils';
@@ -76,15 +76,15 @@ function sharedIcon(members: readonly Candidate[]): HomeActData {
   const [first] = [...members].sort((one, other) => toNumber(one.row.index) - toNumber(other.row.index));
   const { enter, row } = first!;
   const showEff = members.some(({ show }) => show.showEff);
-  return { isShow: true, img: enter.img || row.img, jump: enter.jump, index: enter.index, showEff };
+  return { img: enter.img || row.img, jump: enter.jump, index: enter.index, showEff };
 }
 
-function beginnersIcon(id: Numeric): HomeActData[] {
+function beginnersIcon(id: number): HomeActData[] {
   const row = ActEnterConfig.getActConf(id);
-  const isShown = row && ActivityUtil.getActivityModelById(Number(id))?.getShowData().isShow;
+  const isShown = row && ActivityUtil.getActivityModelById(id)?.getShowData().isShow;
   return isShown ? iconOf(ActEnterConfig.getEnterConf(row.enter)) : [];
 }
 
 function iconOf(enter: EnterRow | undefined): HomeActData[] {
-  return enter ? [{ isShow: true, img: enter.img, jump: enter.jump, index: enter.index }] : [];
+  return enter ? [{ img: enter.img, jump: enter.jump, index: enter.index }] : [];
 }

@@ -20,7 +20,6 @@ export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData
     const isOpen = mode.looksOpen?.() ?? closes > 0;
     return {
       actId,
-      isShow: true,
       isCD: true,
       cd: opens || closes,
       img: mode.picture,
