@@ -53,8 +53,6 @@ export interface ExchangeEntry extends Omit<ExchangeRow, 'label' | 'material'> {
   hasExchange: number;
   /** Has the row so many times, if the bag has room. */
   exchangeFunc(count: number): Promise<Answer> | undefined;
-  /** Says nothing when the limit is reached. */
-  isNoDayReset?: boolean;
   isLock?: boolean;
   /** Used up: it stands behind others of its place. */
   isOver?: boolean;
@@ -137,7 +135,6 @@ export class NewShopConfig extends BaseConfig {
           return toNumber(route.bought(Number(id)));
         },
         exchangeFunc: (count) => exchange(route, row, count),
-        isNoDayReset: type === NewShopType.DRAGONSTOR,
         isLock:
           type === NewShopType.WORLDTREE && Number(label) === ASCENDED_ONLY && !playerSources.hasAscended(),
         isOver: route.isOver?.(Number(id)) ?? false,

@@ -16,7 +16,6 @@ const PRICE = 10707;
 const LOCKED = 10824;
 const EXCHANGE = 10887;
 const NOT_AFFORDABLE = 132;
-const LIMIT_REACHED = 133;
 const NO_ROOM = 3141;
 
 /** What an exchange shop gives for its currency. */
@@ -44,14 +43,12 @@ export class NewShopItemView extends skinned(BaseCell<ExchangeEntry>, 'NewShopIt
     this.exchangeBtn.setUsable(isOpen);
   }
 
-  /** Asks how many, if one can be had. */
+  /** Asks how many, if one can be paid and has room. */
   #exchange(): void {
     const entry = this.data;
-    const { reward, dedicate, num, isNoDayReset, exchangeFunc } = entry;
+    const { reward, dedicate, num, exchangeFunc } = entry;
     const cost = toPair(dedicate);
-    if (!limitOf(entry).left) {
-      if (!isNoDayReset) toast(LIMIT_REACHED);
-    } else if (!ItemUtils.isItemEnough(cost)) toast(NOT_AFFORDABLE);
+    if (!ItemUtils.isItemEnough(cost)) toast(NOT_AFFORDABLE);
     else if (!ItemUtils.getIsHasSpace([toPair(reward)])) toast(NO_ROOM);
     else {
       App.ViewManager.open(ViewConst.CommShopBuyView, (): ShopBuyData => {

@@ -15,7 +15,6 @@ const LINES = 10;
 /** The log of dual cultivations, page by page. */
 export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   #page = 1;
-  #pages = 1;
 
   override open(): void {
     super.open();
@@ -27,7 +26,6 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
     const log = App.ControllerManager.getControllerModel(ControllerConst.Log).allLogDic[LogType.MAKELOVE];
     const records = log ?? [];
     const pages = Math.max(1, Math.ceil(records.length / LINES));
-    this.#pages = pages;
     this.#page = Math.min(this.#page, pages);
     this.prevBtn.setUsable(this.#page > 1);
     this.nextBtn.setUsable(this.#page < pages);
@@ -47,9 +45,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   }
 
   #turn(pages: number): void {
-    const page = this.#page + pages;
-    if (page < 1 || page > this.#pages) return;
-    this.#page = page;
+    this.#page += pages;
     this.scroller.scrollY = 0;
     this.refresh();
   }

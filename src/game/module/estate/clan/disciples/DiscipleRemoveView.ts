@@ -4,18 +4,14 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
-import { BaseView } from '@/framework/view/BaseView';
-import type { ClanModel } from '../ClanModel';
 import { byWorth } from './DiscipleFigureView';
+import { DiscipleListPage } from './DiscipleListPage';
 
 const TIP = 12681;
 const HELP = [12644, 12643] as const;
-const NOBODY_FREE = 1454;
 
 /** The disciples who are free to be sent away. */
-export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRemoveViewSkin') {
+export class DiscipleRemoveView extends skinned(DiscipleListPage, 'DiscipleRemoveViewSkin') {
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {
@@ -26,22 +22,12 @@ export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRe
     });
   }
 
-  override refresh(): void {
-    this.figures.setList();
-  }
-
-  override updateByModel(model: BaseModel, messageId: unknown): void {
-    this.figures.hear(messageId);
-    super.updateByModel(model);
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(...HELP));
     this.tap(this.removeBtn, () => {
       const { first } = this.figures.choice;
       if (first) App.ViewManager.open(ViewConst.DiscipleRemoveSureView, first);
-      else toast(NOBODY_FREE);
     });
   }
 }

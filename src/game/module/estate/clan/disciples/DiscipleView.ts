@@ -2,15 +2,13 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
-import { BaseView } from '@/framework/view/BaseView';
-import type { ClanModel } from '../ClanModel';
 import { byWorth } from './DiscipleFigureView';
+import { DiscipleListPage } from './DiscipleListPage';
 
 const TIP = 12680;
 
 /** All disciples; a tap leads to raising one. */
-export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin') {
+export class DiscipleView extends skinned(DiscipleListPage, 'DiscipleViewSkin') {
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {
@@ -27,14 +25,5 @@ export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin
       tapped: (disciple) =>
         App.ViewManager.open(ViewConst.DiscipleRaiseMainView, ViewConst.DiscipleMsgView, disciple),
     });
-  }
-
-  override refresh(): void {
-    this.figures.setList();
-  }
-
-  override updateByModel(model: BaseModel, messageId: unknown): void {
-    this.figures.hear(messageId);
-    super.updateByModel(model);
   }
 }

@@ -7,27 +7,21 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import type { BaseModel } from '@/framework/module/BaseModel';
-import { toast } from '@/framework/toast';
-import { BaseView } from '@/framework/view/BaseView';
 import { ClanDiscipleHealthType } from '../ClanConst';
-import type { ClanModel } from '../ClanModel';
 import type { DiscipleVo } from '../DiscipleVo';
+import { DiscipleListPage } from '../disciples/DiscipleListPage';
 
 const TIP = 12682;
 const HELP = 1467;
 const CURE = 1442;
 const CURING = 1444;
-const NOBODY_HURT = 1441;
-const DEAD = 1434;
-const ALIVE = 1433;
 const NOT_CURING = 1439;
 
 const isDead = (disciple: DiscipleVo) => disciple.getHealthState() === ClanDiscipleHealthType.death;
 const isCuring = (disciple: DiscipleVo) => disciple.ccd.value !== 0;
 
 /** The hurt and the dead: cures, herbs and revival. */
-export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleHealingViewSkin') {
+export class DiscipleHealingView extends skinned(DiscipleListPage, 'DiscipleHealingViewSkin') {
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {
@@ -44,27 +38,13 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     });
   }
 
-  override refresh(): void {
-    this.figures.setList();
-  }
-
-  override updateByModel(model: BaseModel, messageId: unknown): void {
-    this.figures.hear(messageId);
-    super.updateByModel(model);
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(HELP));
-    this.#treat(this.cureBtn, (patient) => {
-      if (isCuring(patient)) toast(CURING);
-      else if (isDead(patient)) toast(DEAD);
-      else applyFunc(ProtoType.CLAN_CURE_REQ, patient.uid);
-    });
-    this.#treat(this.rebornBtn, (patient) => {
-      if (isDead(patient)) App.ViewManager.open(ViewConst.DiscipleHealingRebornView, patient);
-      else toast(ALIVE);
-    });
+    this.#treat(this.cureBtn, (patient) => applyFunc(ProtoType.CLAN_CURE_REQ, patient.uid));
+    this.#treat(this.rebornBtn, (patient) =>
+      App.ViewManager.open(ViewConst.DiscipleHealingRebornView, patient),
+    );
     this.#treat(this.eatBtn, (patient) => App.ViewManager.open(ViewConst.DiscipleHealingEatView, patient));
   }
 
@@ -72,7 +52,6 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     this.tap(button, () => {
       const { first } = this.figures.choice;
       if (first) treat(first);
-      else toast(NOBODY_HURT);
     });
   }
 

@@ -61,10 +61,10 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
   }
 
   #act(): void {
-    const { legionVo: guild, cmg } = this.model;
+    const guild = this.model.legionVo;
     if (guild?.cs === GatheringState.closed) void this.applyFunc(ProtoType.LEGION_CULOPEN_REQ);
     else if (guild?.cs === GatheringState.running) void this.applyFunc(ProtoType.LEGION_CULJOIN_REQ);
-    else if (guild && !cmg) {
+    else if (guild) {
       const reward = gatheringReward(guild);
       if (!reward || !GameUtils.isFullBag(reward)) void this.applyFunc(ProtoType.LEGION_CULREWARD_REQ);
     }
