@@ -83,6 +83,7 @@ test('the online gift shows the last round of a day beyond its table, and follow
 
 test('a fortune is asked once, and the years bring their reward', async () => {
   const view = visit<FateView>(ActivityIds.FATE);
+  client.draw();
   const place = view.begBtn.toGlobal({ x: 20, y: 20 });
   client.tap(view.begBtn);
   await client.until(() => view.againBtn.visible);
