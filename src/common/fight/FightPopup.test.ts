@@ -4,7 +4,8 @@ import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { layOutNow } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
-import { FightPopup, popupMotions } from './FightPopup';
+import { bloodLook, FightFonts, FightPopup, popupMotions } from './FightPopup';
+import { FlyFontIds } from './FightReport';
 
 const digit = new Texture({ source: Texture.WHITE.source, orig: new Rectangle(0, 0, 40, 50) });
 const font = { textures: { 1: digit } } as unknown as Spritesheet;
@@ -43,4 +44,12 @@ test('a sign that is stamped on keeps inside its layer while it is still large',
   }
   expect(Math.max(...rights)).toBeLessThanOrEqual(720);
   expect(popup.x).toBe(600);
+});
+
+test.each([
+  ['a plain hit', bloodLook(0, 123), { font: FightFonts.hurt, text: '-123' }],
+  ['a heal', bloodLook(0, 123, true), { font: FightFonts.heal, text: '+123' }],
+  ['a dodge', bloodLook(FlyFontIds.dodge, 123), { picture: 'zd_fonts_shanbicg_png' }],
+])('%s reads as its kind', (_kind, look, expected) => {
+  expect(look).toEqual(expected);
 });

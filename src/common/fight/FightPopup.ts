@@ -69,10 +69,11 @@ const KINDS: Readonly<Record<number, PopupLook>> = {
   [FlyFontIds.hxgd]: { picture: 'zd_fonts_hxgd_png', font: FightFonts.heavy },
 };
 
-/** How blood that is lost reads, by a kind of `FlyFontIds`. */
-export function bloodLook(fontId: number, hp = 0): PopupLook {
+/** How blood that is lost or gained reads, by a kind of `FlyFontIds`. */
+export function bloodLook(fontId: number, hp = 0, isAdd = false): PopupLook {
   const look = KINDS[fontId] ?? { font: FightFonts.hurt };
-  return look.font ? { ...look, text: `-${hp}` } : look;
+  if (!look.font) return look;
+  return isAdd ? { ...look, font: FightFonts.heal, text: `+${hp}` } : { ...look, text: `-${hp}` };
 }
 
 /** It keeps so far from the edges of its layer. */
