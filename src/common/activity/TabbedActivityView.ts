@@ -97,7 +97,12 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
   protected override childrenCreated(): void {
     super.childrenCreated();
     for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
-    this.tap(this.helpBtn, () => openHelp(this.event.look.help!, this.event.look.helpTitle));
+    this.tap(this.helpBtn, () => this.showHelp());
+  }
+
+  protected showHelp(): void {
+    const { help, helpTitle } = this.event.look;
+    openHelp(help!, helpTitle);
   }
 
   #showBanner(tab: ActivityTab | undefined): void {

@@ -21,12 +21,7 @@ export class RouletteMainView extends TabbedActivityView {
     this.stripScr.interactiveChildren = !isShut;
   }
 
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.tap(this.helpBtn, () => this.#showOdds());
-  }
-
-  #showOdds(): void {
+  protected override showHelp(): void {
     const { names, chances, description } = this.#roulette.texts.note;
     App.ViewManager.open(ViewConst.CommTipsView, {
       title: tr(TEXTS.title),

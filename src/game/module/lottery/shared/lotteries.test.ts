@@ -30,6 +30,7 @@ interface Parts
     | 'buyBtn'
     | 'takeBtn'
     | 'imgBright'
+    | 'helpBtn'
     | 'tipGp',
     Container
   > {
@@ -485,6 +486,11 @@ test('an advert that was watched to its end is worth a turn of the wheel', async
   client.tap(watchBtn);
   await client.until(() => state.t > watched);
   expect([state.t, numLb.text]).toEqual([watched + 1, `可转动 ${watched + 1 - drawn} 次`]);
+});
+
+test('the help of a roulette tells its odds, and nothing else opens', () => {
+  client.tap(open('ScxbActMainView').helpBtn);
+  expect([isOpen('CommTipsView'), isOpen('HelpDetailView')]).toEqual([true, false]);
 });
 
 test('the lucky roulette draws nothing while its prizes are being changed', async () => {
