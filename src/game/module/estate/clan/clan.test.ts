@@ -263,6 +263,18 @@ test('a cure whose time has run out heals, and the patient leaves the open ward'
   expect([patient.ccd.value, choice.offered.includes(patient)]).toEqual([0, false]);
 });
 
+test('when nobody is hurt any more, the buttons of the ward say so', async () => {
+  open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
+  const ward = client.viewOf<DiscipleHealingView>('DiscipleHealingView');
+  for (const { uid } of ward.figures.choice.offered) model().updateData({ ud: { uid, hp: 100, ccd: 0 } });
+  ward.refresh();
+  for (const button of [ward.cureBtn, ward.eatBtn]) {
+    client.tap(button);
+    await client.pass(600);
+  }
+  expect(client.toasts.slice(-2)).toEqual(['没有受伤的弟子', '没有受伤的弟子']);
+});
+
 test('herbs that were chosen before an earlier portion has worked are not given on top of it', () => {
   model().updateData({ ud: { uid: 'd6', hp: 40, ccd: 600_000 } });
   const { list } = open<DiscipleHealingEatView>(ViewConst.DiscipleHealingEatView, { uid: 'd6' });

@@ -7,6 +7,7 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
+import { toast } from '@/framework/toast';
 import { ClanDiscipleHealthType } from '../ClanConst';
 import type { DiscipleVo } from '../DiscipleVo';
 import { DiscipleListPage } from '../disciples/DiscipleListPage';
@@ -15,6 +16,7 @@ const TIP = 12682;
 const HELP = 1467;
 const CURE = 1442;
 const CURING = 1444;
+const NOBODY_HURT = 1441;
 const NOT_CURING = 1439;
 
 const isDead = (disciple: DiscipleVo) => disciple.getHealthState() === ClanDiscipleHealthType.death;
@@ -22,6 +24,9 @@ const isCuring = (disciple: DiscipleVo) => disciple.ccd.value !== 0;
 
 /** The hurt and the dead: cures, herbs and revival. */
 export class DiscipleHealingView extends skinned(DiscipleListPage, 'DiscipleHealingViewSkin') {
+  /** The one chosen last. His buttons stay when nobody is listed any more, and say so. */
+  #patient: DiscipleVo | undefined;
+
   override open(type?: number): void {
     super.open(type);
     this.figures.init(type, {
@@ -52,16 +57,19 @@ export class DiscipleHealingView extends skinned(DiscipleListPage, 'DiscipleHeal
     this.tap(button, () => {
       const { first } = this.figures.choice;
       if (first) treat(first);
+      else toast(NOBODY_HURT);
     });
   }
 
-  #showButtons(patient: DiscipleVo | undefined): void {
+  #showButtons(chosen: DiscipleVo | undefined): void {
+    const patient = chosen ?? this.#patient;
+    this.#patient = patient;
     setShown(this.rebornBtn, !!patient && isDead(patient));
     for (const button of [this.cureBtn, this.eatBtn]) setShown(button, !!patient && !isDead(patient));
     if (!patient) return;
     this.cureBtn.textId = isCuring(patient) ? CURING : CURE;
     this.cureBtn.setUsable(!isCuring(patient));
-    this.eatBtn.setRefusal(() => (isCuring(patient) ? undefined : NOT_CURING));
+    this.eatBtn.setRefusal(() => (chosen && !isCuring(chosen) ? NOT_CURING : undefined));
   }
 }
 
