@@ -14,7 +14,7 @@ const CLAIM = 1029;
 export interface Pack extends Limited, Stock {
   name: string | Rich;
   reward: string;
-  /** 1 for an item, "1001:5"; any other for a product, by its id. Without a price, or with "-1", it is free. */
+  /** 1 for an item, "1001:5", and 2 for a product, by its id. Without a price, or with "-1", it is free. */
   type: Numeric;
   dedicate: string;
 }
@@ -52,7 +52,7 @@ export function packRow(pack: Pack, take: () => void, style: PackStyle = {}): Co
       if (event?.isEnd(true) || (checksBag && GameUtils.isFullBag(reward))) return;
       if (isFree(dedicate)) take();
       else if (type === 1) check(dedicate, take);
-      else void buyProduct(dedicate);
+      else if (type === 2) void buyProduct(dedicate);
     },
   };
 }

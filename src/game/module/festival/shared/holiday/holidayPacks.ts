@@ -27,10 +27,13 @@ export interface GiftRow extends Versioned {
   limitnum: Numeric;
 }
 
-/** A pack in the tables that name its kind otherwise. */
+/** A pack in the tables that name its kind otherwise: what isn't sold for items there is sold for money. */
 export type LuckyGiftRow = Omit<GiftRow, 'type'> & { pricetype: Numeric };
 
-export const fromLuckyGift = (row: LuckyGiftRow): GiftRow => ({ ...row, type: row.pricetype });
+export const fromLuckyGift = (row: LuckyGiftRow): GiftRow => ({
+  ...row,
+  type: Number(row.pricetype) === HolidayGiftType.swap ? HolidayGiftType.swap : HolidayGiftType.buy,
+});
 
 /** Names the first item that is short, and no more. */
 export const tellShortage: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true) && pay();
