@@ -106,6 +106,8 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
   }
 
   #showBanner(tab: ActivityTab | undefined): void {
+    // The page of a tab that is gone keeps its banner.
+    if (!tab) return;
     const { banner, line, time } = this.event.look;
     const desc: Rich | undefined = line ? trRich(line) : undefined;
     const shown = {
@@ -114,7 +116,7 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
       model: this.event,
       i18: time?.textId,
       endText: time?.endText,
-      ...tab?.banner,
+      ...tab.banner,
     };
     this.currentState = shown.banner ? '' : 'plain';
     this.banner.currentState = shown.banner ? '' : 'plain';

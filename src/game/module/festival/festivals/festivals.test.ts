@@ -92,6 +92,7 @@ test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
   expect(flown).toHaveBeenCalledTimes(1);
 
   open(totals, event.id);
+  expect(rows<CommTaskItemData>().some(({ glows }) => glows)).toBe(false);
   await claim(() => rows<CommTaskItemData>().at(-1)!.isReceive);
   client.App.ViewManager.close(ViewConst[totals]);
 
@@ -429,10 +430,12 @@ test('when the time runs out under the draw, the shop takes its place until the 
 test('who is at the tasks when the time runs out can still claim there', async () => {
   const { id } = eventOf('ChunhuiAct');
   server('ACTIVITY_REFRESH_PUSH', { id, rs: 60 });
-  open('ChunhuiActMainView', grainAct.disciplin);
+  const { banner } = open('ChunhuiActMainView', grainAct.disciplin) as TabbedActivityView;
+  const line = banner.descLb.text;
   server('ACTIVITY_REFRESH_PUSH', { id, rs: 0 });
   await client.pass(100);
   expect([client.isOpen('DuanWuDiscView'), client.isOpen('DuanWuShopView')]).toEqual([true, false]);
+  expect([line === '', banner.descLb.text]).toEqual([false, line]);
 });
 
 test('what a draw has won shows also when its reply comes too late for the draw', () => {
