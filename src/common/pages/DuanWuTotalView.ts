@@ -38,5 +38,5 @@ export function totalsOf(event: ActivityBaseModel, [, list]: readonly unknown[])
 export function totalRow(goal: Goal): CommTaskItemData {
   const { have, need } = goal;
   const progress = trRich(have >= need ? REACHED : BELOW, have, `/${need}`);
-  return wordedRow({ claim: CLAIM }, { progress, ...goal, glows: false });
+  return wordedRow({ claim: CLAIM }, { progress, ...goal });
 }

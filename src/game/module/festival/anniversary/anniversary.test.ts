@@ -132,7 +132,9 @@ test('packs, the draw with its totals, missions and outfits', async () => {
   await client.until(() => Boolean(client.viewOf('CommDrawResultView')));
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
   client.App.ViewManager.open(ViewConst.DuanWuTotalView, event().id);
-  rows<CommTaskItemData>('DuanWuTotalView')[0]?.callback?.();
+  const [total] = rows<CommTaskItemData>('DuanWuTotalView');
+  expect(total?.glows).toBe(true);
+  total?.callback?.();
   await client.until(() => state.gets.includes(10));
 
   tab('AnniversaryTaskView');

@@ -32,6 +32,7 @@ export const ClanRewardView = goalsPopup((event: ClanEvent) => ({
       totalRow({
         ...tier,
         text: trRich(TOTALS.tier, tier.need),
+        glows: false,
         claim: () =>
           GameUtils.isFullBag(tier.reward) ||
           event.applyFunc(ProtoType.CLANCELEBRATION_GETCUMULATIVE_REQ, tier.id),

@@ -97,7 +97,9 @@ export const melonField = holiday({
   plays: () => Config.getInitNumber('gameTimes'),
   totals: (event, list) => {
     const goals = (list === CATCH_LIST ? catchTotals : drawTotals).goals(event);
-    const rows = goals.map((goal) => totalRow({ ...goal, have: Math.min(goal.have, goal.need) }));
+    const rows = goals.map((goal) =>
+      totalRow({ ...goal, have: Math.min(goal.have, goal.need), glows: false }),
+    );
     return { rows: claimedLast(rows) };
   },
   tabs: [

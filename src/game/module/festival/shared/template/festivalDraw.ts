@@ -96,7 +96,7 @@ export function festivalTotals(event: FestivalEvent): GoalsContent {
 export function totalRows(event: FestivalEvent): CommTaskItemData[] {
   return totalGoals(event).map((goal) => {
     const claim = () => GameUtils.isFullBag(goal.reward) || goal.claim();
-    return totalRow({ ...goal, claim });
+    return totalRow({ ...goal, claim, glows: false });
   });
 }
 
