@@ -177,6 +177,13 @@ test('the sect celebration is played through its tabs, and warns once before it 
     await claimFirst(name);
   }
   expect(flown).toHaveBeenCalledTimes(5);
+  const clan = client.App.ControllerManager.getControllerModel(ControllerConst.Clan);
+  const hasClan = vi.spyOn(clan, 'isHaveClan').mockReturnValue(false);
+  const tasks = rows('ClanactivityRiChangView');
+  tasks.find(({ isClaimable, isReceive }) => !isClaimable && !isReceive)!.callback!();
+  expect(client.isOpen('ClanMainView')).toBe(true);
+  close('ClanMainView');
+  hasClan.mockRestore();
 
   leaveSeconds(event.id, 7);
   await client.until(() => !client.isOpen('ClanactivityMainView'));

@@ -12,6 +12,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
 import type { BargainActView } from './sales/BargainActView';
+import type { RecordView } from './sales/RecordView';
 import type { XinfuZkActBuyView } from './sales/XinfuZkActBuyView';
 import type { OfferRow } from './shared/OfferItem';
 import type { OfferScreen } from './shared/offerScreens';
@@ -349,6 +350,19 @@ test('a reset brings the records of an event whole, other news only the new ones
   expect(records()).toBe(before + 1);
   list.resetActivityData({ list: [{ id, rec: ['青云子'] }] });
   expect(records()).toBe(1);
+});
+
+test('the records of the free orders show their colours, not the markup', () => {
+  client.tap(visit(ActivityIds.Exemption).head.rightBtn);
+  const { linesLb } = client.viewOf<RecordView>('RecordView');
+  expect([linesLb.text !== '', linesLb.text.includes('<')]).toEqual([true, false]);
+});
+
+test('a flash sale whose event has ended early sells what is left of its open rounds', () => {
+  const panel = visit(ActivityIds.FlashSaleAct);
+  push(ActivityIds.FlashSaleAct, { rs: 0 });
+  expect(rowsOf(panel).some(({ action }) => action?.isUsable)).toBe(true);
+  push(ActivityIds.FlashSaleAct, { rs: 3600 });
 });
 
 test('who chooses how many of a flash sale he wants sees what the others have left, until its day is over', () => {

@@ -2,12 +2,15 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { TabItemData } from '@/common/tab/TabItemData';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ShengYeVIPView } from '@/game/module/welfare/greeters/ShengYeVIPView';
 import { MoreType } from '@/game/module/welfare/invitation/invitations';
 import type { YqhlActDetailItem } from '@/game/module/welfare/invitation/YqhlActDetailItem';
+import type { YqhlActDetailView } from '@/game/module/welfare/invitation/YqhlActDetailView';
 import type { YqhlActItem } from '@/game/module/welfare/invitation/YqhlActItem';
 import type { YqhlActView } from '@/game/module/welfare/invitation/YqhlActView';
 import type { EvaluateHasGiftView } from '@/game/module/welfare/notices/EvaluateHasGiftView';
@@ -152,6 +155,10 @@ test('a share counts though the connection was lost while the player was away', 
 }, 60_000);
 
 test('an extra tier is claimed, and the time of removal counts no registrations', async () => {
+  const popup = open<YqhlActDetailView>(ViewConst.YqhlActDetailView);
+  const [invited] = popup.tabList.items.items as TabItemData[];
+  expect(invited).toMatchObject({ isEff: true, mcUiData: fatxan_mc_txtx });
+  popup.closeSelf();
   const view = open<YqhlActView>(ViewConst.YqhlAct);
   await client.pass(600);
   view.tabChange(MoreType.leiYao);
