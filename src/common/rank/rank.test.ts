@@ -98,6 +98,18 @@ test('pages of a board add up, and a page that comes again brings its new values
   expect(model().getFirstVo()).toBeUndefined();
 });
 
+test('a further page that is refused leaves a board that nobody is on', () => {
+  ask(ProtoType.RANK_LOOK_REQ, ARENA);
+  reply(page(ARENA, 1));
+  ask(ProtoType.RANK_LOOK_REQ, ARENA);
+  reply({}, 500);
+  expect([model().getRankListDatas(), model().hasCome, model().holdsOtherThan(ARENA)]).toEqual([
+    [],
+    true,
+    false,
+  ]);
+});
+
 test.each([200, 500])(
   'a board across servers that comes after another one leaves that alone: %i',
   (state) => {
