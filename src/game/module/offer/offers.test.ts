@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } 
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AwardState } from '@/common/activity/AwardState';
 import { ShopType } from '@/common/config/ShopType';
 import type { IconText } from '@/common/label/IconText';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -12,6 +13,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
 import type { BargainActView } from './sales/BargainActView';
+import type { ExemptionBox } from './sales/ExemptionIcon';
 import type { RecordView } from './sales/RecordView';
 import type { XinfuZkActBuyView } from './sales/XinfuZkActBuyView';
 import type { OfferRow } from './shared/OfferItem';
@@ -52,6 +54,9 @@ type Panel = OfferScreen['panel'];
 const rowsOf = (panel: Panel) => panel.itemList.items.items as OfferRow[];
 const main = (panel: Panel) => () => client.tap(panel.mainBtn);
 const firstRow = (panel: Panel) => rowsOf(panel)[0]!.action!.tap;
+const firstBox = (panel: Panel) =>
+  (panel.stripList.items.items as ExemptionBox[]).find(({ awdState }) => awdState === AwardState.CAN_GET)!
+    .tap;
 const firstTier = (panel: Panel) => (panel.itemList.items.items[0] as { claim(): void }).claim;
 
 async function arrivesOnce(tap: () => void): Promise<void> {
@@ -90,12 +95,21 @@ test.each([
   ['VolumeAct', 'ACT_SEASONPASS_BUY_REQ', [2]],
   ['XINFUZKACT', 'ACT_ESTABLISH_DISCOUNT_REQ', [1, 2, 1004]],
   ['Exemption', 'ACT_BUYFREE_REQ', [1]],
-  ['Exemption', 'ACT_FREEBUY_GET_REQ', [3]],
   ['FlashSaleAct', 'SPIKE_BUY_REQ', [21]],
   ['ZEROGIFTACT', 'ACT_ZEROCOST_BUY_REQ', [2]],
 ] as const)('%s gives once for %s', async (name, request: MessageName, args) => {
   visit(ActivityIds[name]);
   await arrivesOnce(() => client.applyFunc(ProtoType[request], ...args));
+});
+
+test.each([
+  ['LXXIANLIAct', firstRow],
+  ['Exemption', firstBox],
+] as const)('where the server names no end, the rewards of %s can be claimed', async (name, button) => {
+  const id = ActivityIds[name];
+  const timeLeft = vi.spyOn(eventOf(id).actData!, 'getActivityLeftCD').mockReturnValue(0);
+  await arrivesOnce(button(visit(id)));
+  timeLeft.mockRestore();
 });
 
 test('a direct gift is paid for, and then claimed', async () => {

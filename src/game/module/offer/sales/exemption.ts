@@ -67,10 +67,9 @@ function boxesOf(event: Exemption): ExemptionBox[] {
   const { tgs, hgt, total } = event.state;
   return tgs.map(({ t, rw = [] }, i) => {
     const awdState = total < t ? AwardState.CANNOT_GET : awardState(t, total, hgt);
-    const claim = () =>
-      event.isEnd(true) || withSpace(rw, () => event.applyFunc(ProtoType.ACT_FREEBUY_GET_REQ, t));
+    const claim = () => event.applyFunc(ProtoType.ACT_FREEBUY_GET_REQ, t);
     const tap = () => {
-      if (awdState === AwardState.CAN_GET) claim();
+      if (awdState === AwardState.CAN_GET) withSpace(rw, claim);
       else if (rw.length) App.ViewManager.open(ViewConst.ArenaRewardTips, { reward: rw });
     };
     return { i, t, total, awdState, tap };

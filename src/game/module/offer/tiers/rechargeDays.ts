@@ -5,15 +5,15 @@ import type { AwardStateValue } from '@/common/activity/AwardState';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { number } from '@/common/activity/readers';
-import { tapTier } from '@/common/activity/TierItem';
 import { hasTierToClaim, tierRows, tiersInOrder } from '@/common/activity/tiers';
+import { toStore } from '@/common/activity/toStore';
 import { GameUtils } from '@/common/GameUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { requestId } from '@/framework/module/requestId';
 import type { ServerBody } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
-import { toRecharge } from '@/game/module/offer/shared/actions';
+import { NoSpace, withSpace } from '@/game/module/offer/shared/actions';
 import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import { offerPage, usualTime } from '@/game/module/offer/shared/offerScreens';
@@ -69,7 +69,7 @@ function dayRow(
   const isClaimable = awdState === AwardState.CAN_GET;
   const paid =
     awdState === AwardState.CANNOT_GET ? Math.min(getCostByDay(state, day), texts.cost) : texts.cost;
-  const claim = () => void event.applyFunc(requestId(look.claimDay, CLAIM_DAY), day, event.id);
+  const claim = () => event.applyFunc(requestId(look.claimDay, CLAIM_DAY), day, event.id);
   return {
     name: `第${day}天`,
     limit: trRich(paid < texts.cost ? 10221 : 10222, paid, `/${texts.cost}`),
@@ -79,7 +79,7 @@ function dayRow(
       look: isClaimable ? 'gold' : 'jade',
       glows: isClaimable,
       isUsable: isClaimable || day === getDays(state),
-      tap: () => tapTier({ event, rw, awdState, claim, go: toRecharge }),
+      tap: () => (isClaimable ? withSpace(rw, claim, NoSpace.forTier) : toStore(event)),
     },
     stamp: awdState === AwardState.HAVE_GOT ? Stamp.got : undefined,
   };
@@ -99,10 +99,7 @@ const RechargeDaysView = offerPage((event: DaysEvent) => {
       label: all === AwardState.HAVE_GOT ? tr(3321) : '领取大礼',
       isUsable: all === AwardState.CAN_GET,
       glows: all === AwardState.CAN_GET,
-      tap: () =>
-        event.isEnd(true) ||
-        GameUtils.isCleanBag() ||
-        event.applyFunc(requestId(look.claimAll, CLAIM_ALL), 0, event.id),
+      tap: () => GameUtils.isCleanBag() || event.applyFunc(requestId(look.claimAll, CLAIM_ALL), 0, event.id),
     },
   };
 });
