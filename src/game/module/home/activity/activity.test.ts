@@ -65,6 +65,7 @@ const events = [
     texts: { reward: tierRows },
     requests: { ACT_ACCRECHARGE_REQ: { body: (id: number) => ({ id }), claims: 'hasGot' } },
     red: ({ state, texts }) => hasTierToClaim(texts.reward, state.r, state.hasGot),
+    darkAtEnd: true,
   }),
   activity({
     name: 'TunnelEver',
@@ -428,11 +429,16 @@ test('when its time runs out, the page of a tab that goes stays, screens that en
   expect(shown()).toEqual([true, false, false, false]);
 });
 
-test('after its end only an event whose screen still opens glows, and lets players in', () => {
-  list({ id: CBLingGen, rs: 60, atmp: {}, n: 1 }, { id: FESTIVAL, rs: 60, atmp: {}, waiting: 1 });
+test('after its end only an event whose screen still opens lets players in, and glows unless its record says otherwise', () => {
+  list(
+    { id: CBLingGen, rs: 60, atmp: {}, n: 1 },
+    { id: FESTIVAL, rs: 60, atmp: {}, waiting: 1 },
+    { ...TIER_RECORD, rs: 60, r: 10 },
+  );
   const shown = () =>
-    [CBLingGen, FESTIVAL].map((id) => [eventOf(id).getActEff(), ActivityUtil.isActOpen(id)]);
+    [CBLingGen, FESTIVAL, TIERS].map((id) => [eventOf(id).getActEff(), ActivityUtil.isActOpen(id)]);
   expect(shown()).toEqual([
+    [true, true],
     [true, true],
     [true, true],
   ]);
@@ -440,6 +446,7 @@ test('after its end only an event whose screen still opens glows, and lets playe
   expect(shown()).toEqual([
     [false, false],
     [true, true],
+    [false, true],
   ]);
 });
 
