@@ -147,7 +147,7 @@ async function joinSect(player: Player): Promise<void> {
   await player.presses('joinBtn');
   await player.faces('contLb', '正道青云门');
   await player.presses('rightBtn');
-  await player.sees('jobLb', '杂役');
+  await player.faces('btnMpdd');
   await goHome(player);
 }
 
