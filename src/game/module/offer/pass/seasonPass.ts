@@ -25,12 +25,11 @@ const EXPERIENCE = 67762;
 
 /** The tasks come by tabs: a reset of the day's leaves those of the week and of the season. */
 const task = new Rule({
-  field: 'miss',
   take: (held, tasks) => {
     const news = Object.values(tasks as PassState['miss']).map((record) => [record.id, record]);
     return { ...(held as PassState['miss']), ...Object.fromEntries(news) };
   },
-});
+}).into('miss');
 
 /** What a body brings: items, a rise of the points, experience. */
 function gainsOf({ ob, p, uexp }: ServerBody, messageId: number, before: Readonly<PassState>): ItemPair[] {
