@@ -16,7 +16,7 @@ interface Tabs<Key extends TabKey> extends Pick<TabItemData, 'itemW' | 'itemH' |
   names: readonly string[];
   /** A key for each tab; they say how many there are. */
   views: readonly Key[];
-  /** Called with the key of a tapped tab. The tab is only marked when the screen marks it. */
+  /** Called with the key of a tapped tab, unless it is the current one. A tab is only marked when the screen marks it. */
   onSelect: (key: Key) => void;
 }
 

@@ -43,6 +43,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
         send: ({ count }) => event.applyFunc(requestId(`${event.look.prefix}_LOTTERY_REQ`, LOTTERY), count),
         may: () => GameUtils.isBagSpace(),
         label: ({ count }) => tr(TEXTS.draws, count),
+        glows: ({ kind, isEnough }) => kind === 'ticket' && isEnough,
         skipId: SettingIds.cfStore,
         outlasts: WHIRL_BURST_LENGTH,
       };

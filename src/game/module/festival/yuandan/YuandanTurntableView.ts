@@ -28,6 +28,7 @@ export class YuandanTurntableView extends skinned(ActivityPage<YuandanEvent>, 'Y
       price: perDraw(this.event.texts.param.ticket),
       send: ({ count }) => this.applyFunc(ProtoType.ACT_NYDRAWSEL_REQ, count),
       label: () => '转动一次',
+      glows: ({ isEnough }) => isEnough,
     }),
     effect: ({ slot }, scope) => this.#runLight(Number(slot), scope),
     buttons: [this.drawBtn.btn],

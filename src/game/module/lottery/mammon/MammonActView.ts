@@ -25,6 +25,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
       skipId: SettingIds.cfStore,
       result: (body) => this.#showResult(body),
       label: () => '迎财神',
+      glows: () => this.event.getActEff(),
     }),
     effect: (body, scope) => this.#roll(body, scope),
     buttons: [this.drawBtn.btn],

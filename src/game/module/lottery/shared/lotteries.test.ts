@@ -245,6 +245,15 @@ test('the slots of the tower show what a draw has revealed whose reply came too 
   expect(slots.filter(({ prizeGp }) => prizeGp.visible)).toHaveLength(2);
 });
 
+test('the buttons of lanterns and of Mammon glow while their draws can be paid', () => {
+  const { event, panel } = open('SkylanternActView');
+  Object.assign(event.state, { times: 1 });
+  event.notify();
+  client.draw();
+  const { drawBtn } = open('MammonActView');
+  expect([panel.oneBtn, panel.tenBtn, drawBtn].map(({ data }) => data.btnEff)).toEqual([true, false, true]);
+});
+
 test('pointers and digits end on what the server gave, also when the turn is skipped', async () => {
   const roulette = inHub('ConsumeTurnAct', ActivityIds.CONSUMETURN);
   client.tap(roulette.goBtn);

@@ -56,6 +56,7 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
       send: ({ count }) => event.applyFunc(ProtoType.ACT_BLESSLANTERN_LOTTERY_REQ, count),
       skipId: SettingIds.cfStore,
       label: ({ count }) => `祈福${NumberToChinese(count)}次`,
+      glows: ({ count }) => event.state.times >= count,
     };
   }
 }
