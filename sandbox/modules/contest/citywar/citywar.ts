@@ -221,8 +221,8 @@ function beat(state: State, player: Player): Pushes | undefined {
   if (!chance(6)) return { CITYWAR_BATCH_PUSH: { rp: [walker.vo.aid] } };
   const ways = neighbours(walker.mid);
   const up = [siege.walk(walker, [walker.mid, anyOf(ways)!])];
-  const taken = dotNews(state).ud;
-  return { CITYWAR_BATCH_PUSH: { up }, CITYWAR_OCCPY_PUSH: taken.map(({ tid, lvo }) => ({ tid, lvo })) };
+  const { ud } = dotNews(state);
+  return { CITYWAR_BATCH_PUSH: { up, ud }, CITYWAR_OCCPY_PUSH: ud.map(({ tid, lvo }) => ({ tid, lvo })) };
 }
 
 function atWar(state: State, player: Player): void {

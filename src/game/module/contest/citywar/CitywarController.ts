@@ -62,7 +62,7 @@ export class CitywarController extends BaseController<CitywarModel> {
     const isOnMap = () => App.ViewManager.isOpen(ViewConst.CitywarMainView);
     this.requests<CitywarBody>({
       CITYWAR_QUERY_REQ: {},
-      CITYWAR_LOAD_REQ: { merge: (body) => this.model.load(body) },
+      CITYWAR_LOAD_REQ: {},
       CITYWAR_PATH_REQ: { body: (from: number, to: number) => ({ from, to }) },
       CITYWAR_MOVE_REQ: {
         body: (mid: number) => ({ mid }),
@@ -108,7 +108,7 @@ export class CitywarController extends BaseController<CitywarModel> {
         CITYWAR_PUSH: {},
         CITYWAR_STATE_PUSH: {},
         CITYWAR_BATCH_PUSH: {},
-        CITYWAR_OCCPY_PUSH: { merge: (body) => this.model.occupy(body) },
+        CITYWAR_OCCPY_PUSH: {},
         CITYWAR_REWARD_PUSH: {},
         CITYWAR_FIGHT_PUSH: {
           // The map shows a fight and what it has brought. Who has left it meanwhile still sees the gains.

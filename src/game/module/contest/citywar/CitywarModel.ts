@@ -4,7 +4,7 @@ import { withoutNulls } from '@/framework/helpers/withoutNulls';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
 import { CitywarConfig } from './CitywarConfig';
-import { CitywarType } from './CitywarConst';
+import { CitywarTime, CitywarType } from './CitywarConst';
 import { CitywarTimeVo } from './CitywarTimeVo';
 import { legionModel } from './citywarAccess';
 import type {
@@ -60,9 +60,14 @@ export class CitywarModel extends BaseModel {
   }
 
   override updateData(received: CitywarBody): void {
+    const phase = this.s;
     super.updateData(received);
+    // Another war may end without a winner.
+    if (phase === CitywarTime.end && this.s !== phase) this.winner = undefined;
     const body = withoutNulls(received);
     this.timeVo.updateTime(body);
+    const taken = body.lvo && this.getDotVo(body.tid);
+    if (taken) taken.lvo = body.lvo;
     const { dots = [], ud = [], dot, occ, up = [], rp = [], mvo = [], records = [], record } = body;
     for (const each of [...dots, ...ud, ...(dot ? [dot] : [])]) this.#updateDot(each);
     if (dot) {
@@ -75,20 +80,6 @@ export class CitywarModel extends BaseModel {
     for (const mission of mvo) this.#missions.set(mission.id, mission);
     const fought = record ? [record] : records.toReversed();
     if (fought.length) this.recordList = [...fought, ...this.recordList].slice(0, HISTORY);
-  }
-
-  /** The whole picture, in which what is left out is not there. */
-  load(body: CitywarBody): void {
-    this.removeMvo();
-    Object.assign(this, { ljOb: [], recordList: [], puppetBlood: 0, puppetUsed: 0, winner: undefined });
-    this.updateData(body);
-  }
-
-  /** A building has a new holder, or none. */
-  occupy(body: CitywarBody): void {
-    this.updateData(body);
-    const dot = this.getDotVo(body.tid);
-    if (dot) dot.lvo = body.lvo;
   }
 
   getMyDotVo(): Dot | undefined {

@@ -90,7 +90,7 @@ test('the player marches among others', async () => {
   client.App.ViewManager.close(ViewConst.CitywarBattleView);
   expect(bubbles()).toEqual([false, false]);
   // With a new phase the map is loaded anew.
-  const load = vi.spyOn(model(), 'load');
+  const load = vi.spyOn(mapLayer, 'open');
   client.tell(ProtoType.CITYWAR_QUERY_RES, {});
   await client.until(() => load.mock.results.length);
   expect([mapLayer.isMove, ...bubbles()]).toEqual([true, false, false]);
@@ -268,11 +268,20 @@ test('the card of an enemy shows the troops that he has now, and stays when he l
   client.App.ViewManager.close(ViewConst.CitywarBattleView);
 });
 
-test('news of a building that say only who holds it leave the rest as it was', () => {
+test('news leave as it was what they leave out, and the winner stays until the results are over', () => {
   const before = { ...model().map.get(CAPITAL)! };
   const lvo = { id: 5, n: '新主' };
   push(ProtoType.CITYWAR_BATCH_PUSH, { ud: [{ mid: CAPITAL, lvo }] });
+  push(ProtoType.CITYWAR_OCCPY_PUSH, { tid: CAPITAL });
   expect(model().map.get(CAPITAL)).toEqual({ ...before, lvo });
+
+  const war = new (model().constructor as new () => ReturnType<typeof model>)();
+  const winner = { sid: 1, n: '新主' };
+  war.updateData({ s: 3, winner, ljOb: [{ k: 1301, v: 5 }] } as CitywarBody);
+  war.updateData({ s: 3 } as CitywarBody);
+  expect([war.getLegion(), war.ljOb]).toEqual([winner, [{ k: 1301, v: 5 }]]);
+  war.updateData({ s: 1 } as CitywarBody);
+  expect(war.getLegion()).toBeUndefined();
 });
 
 test("after a lost connection the map shows the server's picture, and who is removed from it leaves", async () => {
