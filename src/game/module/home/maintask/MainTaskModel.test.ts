@@ -33,6 +33,9 @@ test('what can be claimed comes first, and what is claimed last', () => {
   quest.updateData({ update: [record(99, 'done')] });
   expect([quest.c, listed(1), quest.isChapterEff(1)]).toEqual([1, [12, 11, 13], false]);
   expect(quest.getCurVo()?.row.id).toBe(12);
+
+  quest.updateData({ c: 1 }, { replace: true });
+  expect(listed(1)).toEqual([12, 11, 13]);
 });
 
 test('a finished chapter has one more reward, and the last one ends the quest', () => {

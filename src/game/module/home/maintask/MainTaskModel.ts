@@ -38,7 +38,8 @@ export class MainTaskModel extends BaseModel {
   vo: Record<number, TaskRecord> = {};
 
   override updateData({ update, ms, ...body }: MissionBody, options?: MergeOptions): void {
-    const vo = [update ?? ms ?? []].flat().filter(({ id }) => DailyTaskConfig.mission.get(id));
+    const told = update ?? ms;
+    const vo = told && [told].flat().filter(({ id }) => DailyTaskConfig.mission.get(id));
     super.updateData({ ...body, vo }, options);
   }
 
