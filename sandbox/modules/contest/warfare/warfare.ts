@@ -240,7 +240,7 @@ function othersMove(state: State, player: Player): Pushes {
     return [];
   });
   const loner = war.loners[chance(war.loners.length)]!;
-  loner.point = war.freeCell(homeOf(loner.c), loner, state.point);
+  loner.point = war.freeCell(homeOf(loner.c ?? 1), loner, state.point);
   for (const { country, occupied } of war.dots) if (country) war.scores[country - 1]! += occupied.length;
   return {
     WARFARE_BATCH_PUSH: {

@@ -193,11 +193,14 @@ export class WarfareModel extends BaseModel {
     return this.rewardCd.seconds();
   }
 
-  /** The other teams of the own camp that have a free place. */
+  /** The other teams of the own camp on the map that have a free place. */
   getJoinTeamList(): Team[] {
     return this.allVo.filter(
-      (team) =>
-        team.uid !== this.vo?.uid && team.vos.length < warfareTeamNum && this.#campOf(team) === this.camp,
+      ({ uid, vos, leader, c }) =>
+        uid !== this.vo?.uid &&
+        this.roleObj[uid] &&
+        vos.length < warfareTeamNum &&
+        this.#campOf(leader, c) === this.camp,
     );
   }
 
@@ -268,7 +271,7 @@ export class WarfareModel extends BaseModel {
         applyBatch(body, this.getAid(), {
           player: (push) => this.#updatePlayer(push),
           team: (push) => this.#updateTeam(push),
-          remove: (key) => this.#remove(key),
+          remove: (key) => delete this.roleObj[key],
         });
         break;
       case ProtoType.WARFARE_RESOURCE_PUSH: {
@@ -288,10 +291,10 @@ export class WarfareModel extends BaseModel {
   #updatePlayer({ update, rmAid }: PlayerPush): void {
     if (update) {
       this.#noteCamp(update);
-      if (update.tuid) this.#remove(update.vo.aid);
+      if (update.tuid) delete this.roleObj[update.vo.aid];
       else this.#updateRoleObj(update);
     }
-    if (rmAid) this.#remove(rmAid);
+    if (rmAid) delete this.roleObj[rmAid];
   }
 
   #updateTeam({ update, rmUid, isKick }: TeamPush): void {
@@ -302,21 +305,17 @@ export class WarfareModel extends BaseModel {
       this.allVo[place < 0 ? this.allVo.length : place] = team;
       this.#updateTeamRoleObj(team);
     }
-    if (rmUid) this.#remove(rmUid);
+    if (rmUid) delete this.roleObj[rmUid];
     if (isKick) this.#leaveTeam();
   }
 
   /** The team goes on without the player, also where its next news name no members. */
   #leaveTeam(): void {
     const { vo } = this;
-    if (vo)
-      this.#updateTeam({ update: { ...vo, vos: vo.vos.filter((one) => one.vo.aid !== this.getAid()) } });
-  }
-
-  #remove(key: FigureId): void {
-    delete this.roleObj[key];
-    this.allVo = this.allVo.filter(({ uid }) => uid !== key);
-    if (this.vo?.uid === key) this.vo = undefined;
+    this.vo = undefined;
+    if (!vo) return;
+    vo.vos = vo.vos.filter((one) => one.vo.aid !== this.getAid());
+    if (this.roleObj[vo.uid]) this.#updateTeamRoleObj(vo);
   }
 
   #updateTeamRoleObj(team: Team): void {
@@ -331,22 +330,30 @@ export class WarfareModel extends BaseModel {
       pos: team.point,
       fvoList,
       name,
-      camp: this.#campOf(team),
+      camp: this.#campOf(team.leader, team.c),
     };
   }
 
   #updateRoleObj({ vo, c, point }: WarPlayer): void {
     const pos = point ?? this.roleObj[vo.aid]?.pos ?? { x: 1, y: 1 };
     const isMe = vo.aid === this.getAid();
-    this.roleObj[vo.aid] = { keyId: vo.aid, isMe, pos, fvoList: [vo], name: vo.n ?? '', camp: c };
+    this.roleObj[vo.aid] = {
+      keyId: vo.aid,
+      isMe,
+      pos,
+      fvoList: [vo],
+      name: vo.n ?? '',
+      camp: this.#campOf(vo.aid, c),
+    };
   }
 
   #noteCamp({ vo, c }: WarPlayer): void {
+    if (!c) return;
     this.#camps.set(vo.aid, c);
     if (vo.aid === this.getAid()) this.camp = c;
   }
 
-  #campOf({ c, leader }: Team): number {
-    return c ?? this.#camps.get(leader) ?? (leader === this.getAid() ? this.camp : 0);
+  #campOf(aid: number, told?: number): number {
+    return told ?? this.#camps.get(aid) ?? (aid === this.getAid() ? this.camp : 0);
   }
 }

@@ -11,7 +11,7 @@ import type { WarfareDieTips } from './fight/WarfareDieTips';
 import type { WarfareMapView } from './map/WarfareMapView';
 import type { WarfareRankView } from './results/WarfareRankView';
 import type { WarfareTeamView } from './team/WarfareTeamView';
-import type { PersonRank, Team, TeamPush, WarfareBody } from './warfareRecords';
+import type { PersonRank, Team, TeamPush, WarfareBody, WarPlayer } from './warfareRecords';
 
 const playground = new Playground();
 let client: Client;
@@ -256,14 +256,18 @@ test('a team gathers, changes its captain twice, loses a member and is left', as
   expect([teamInfo.visible, layer().myRole?.visible, model().getTeamCd() > 0]).toEqual([false, true, true]);
 });
 
-test('others go out of sight, but never the team that the player has joined', async () => {
+test('others go out of sight, and the team that the player has joined outlives its figure', async () => {
   const { allVo, camp } = model();
   const { uid } = allVo.find(({ c, vos }) => c === camp && vos.length < 3)!;
   await client.applyFunc(ProtoType.WARFARE_JOIN_REQ, uid);
   vi.mocked(Math.random).mockReturnValue(0);
-  await client.until(() => model().allVo.length < allVo.length);
+  await client.until(() => allVo.some((team) => !model().roleObj[team.uid]));
   vi.mocked(Math.random).mockReturnValue(0.5);
-  expect(model().vo?.uid).toBe(uid);
+  expect(layer().myRole?.entry?.keyId).toBe(uid);
+  push(ProtoType.WARFARE_TEAM_PUSH, { rmUid: uid });
+  // News of the player may leave out his camp.
+  push(ProtoType.WARFARE_PLAYER_PUSH, { update: { vo: { aid: model().getAid() }, tuid: uid } as WarPlayer });
+  expect([model().vo?.uid, model().camp, layer().myRole]).toEqual([uid, camp, undefined]);
   await client.applyFunc(ProtoType.WARFARE_QUIT_REQ);
 });
 
@@ -284,7 +288,7 @@ test('a tap meant for a team to join misses the one that has come into its place
   const { allVo, camp } = model();
   const view = client.App.ViewManager.open(ViewConst.WarfareTeamView) as WarfareTeamView;
   const countsAmong = (...uids: number[]) => {
-    model().allVo = uids.map((uid) => ({ ...allVo[0]!, uid, c: camp, vos: [] }));
+    model().take({ tvo: uids.map((uid) => ({ ...allVo[0]!, uid, c: camp, vos: [] })) });
     view.refresh();
     return client.touch(view.scroller.toGlobal({ x: 20, y: 20 }));
   };

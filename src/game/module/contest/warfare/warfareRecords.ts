@@ -34,7 +34,7 @@ export interface WarPlayer {
   /** His team, if he has one. */
   tuid?: FigureId;
   /** His camp. */
-  c: number;
+  c?: number;
   point?: GridPos;
 }
 
