@@ -129,7 +129,7 @@ export class ActivityBaseModel<
 
   /** Takes in a record of the event, as lists and pushes bring it. */
   updateActivityByServer(record: ServerBody, messageId: number): void {
-    if (this.#isNextRun(record, messageId)) this.#forget();
+    if (this.#isNextRun(record, messageId)) this.forget();
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
     this.updateData(record, { replace: bringsWhole(messageId) }, messageId);
@@ -244,17 +244,17 @@ export class ActivityBaseModel<
     for (const other of this.#others.values()) other.clear();
   }
 
+  /** Nothing of one run holds in the next, also where the server leaves out what is empty. */
+  protected forget(): void {
+    this.runs++;
+    renew(this.state, this.record.state);
+    renew(this.own, this.record.own);
+  }
+
   /** Whether a record begins another run; a lost connection may have kept the news of its start. */
   #isNextRun({ rs }: ServerBody, messageId: number): boolean {
     if (messageId === ProtoType.ACTIVITY_START_PUSH) return true;
     return beginsAnew(messageId) && (!this.isExist || (this.isEnd() && Number(rs) > 0));
-  }
-
-  /** Nothing of one run holds in the next, also where the server leaves out what is empty. */
-  #forget(): void {
-    this.runs++;
-    renew(this.state, this.record.state);
-    renew(this.own, this.record.own);
   }
 
   /** The server says nothing when the time runs out, yet tabs, red dots and buttons change then. */

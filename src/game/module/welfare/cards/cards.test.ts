@@ -44,6 +44,14 @@ test.each([
   expect([fishing.getFishingLeftTimes() - usual, fishing.isCanMopUp()]).toEqual([casts, casts > 0]);
 });
 
+test('a new run of the event keeps the cards of which it says nothing', async () => {
+  const { WelfareConfig } = await import('./WelfareConfig');
+  hold([MONTH, FOREVER]);
+  const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  activities.addAct({ id: ActivityIds.OFFICIAL });
+  expect(WelfareConfig.getBuyCardType()).toBe(HasBuyType.Both);
+});
+
 test('a month card that runs out can be bought again, and its share is gone', async () => {
   hold([MONTH, FOREVER], 1);
   const view = client.App.ViewManager.open(ViewConst.OfficialAct) as OfficialActView;
