@@ -37,6 +37,8 @@ export class DemonsModel extends BaseModel {
 
   override updateData(body: DemonsBody, options?: MergeOptions): void {
     super.updateData(body, options);
+    // A count of 0 may be left out.
+    this.lv ||= 1;
     for (const [key, value] of Object.entries(body.attrs ?? {})) {
       const id = DemonsConfig.getAttrId(key);
       if (!id) continue;

@@ -55,6 +55,12 @@ test('the flesh is tempered by tens to its cap, and then breaks through', async 
   expect(model().tempered(GONGJI)).toBe(1080);
 });
 
+test('who has cleared no stage yet has the first before him', () => {
+  const trial = new (model().constructor as new () => ReturnType<typeof model>)();
+  trial.updateData({});
+  expect(trial.lv).toBe(1);
+});
+
 test('only what has risen this time shows its gain', async () => {
   client.App.ViewManager.open(ViewConst.DemonsView, ViewConst.DemonsMeatView);
   await client.pass(600);
