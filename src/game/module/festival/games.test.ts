@@ -4,6 +4,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { MidAutumnGameView } from '@/game/module/festival/midautumn/MidAutumnGameView';
@@ -156,6 +157,12 @@ test('a knife in the middle scores; one that is held flies by itself, at a targe
   aim('pointerdown');
   await client.until(() => client.toasts.includes('脱靶了'));
   await client.until(() => client.isOpen('CommResultView'));
+  // What the result doesn't tell of flies up beside it.
+  const flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  const { QMRecallConfig } = await import('@/game/module/festival/qmrecall/QMRecallConfig');
+  client.tell(ProtoType.QINGM_SETTLE_RES, { ob: `${QMRecallConfig.getInitValue('getItem')}:5;1301:2` });
+  expect(flown.mock.calls).toEqual([[[{ k: 1301, v: 2 }]]]);
+  flown.mockRestore();
   client.App.ViewManager.closeScenceUi();
   expect(scores).toEqual([[5], [5]]);
 });

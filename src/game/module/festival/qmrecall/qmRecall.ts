@@ -2,8 +2,9 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { todayOrShown } from '@/common/activity/signIn';
 import { drawRow } from '@/common/lottery/drawRow';
 import { App } from '@/framework/App';
+import { gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { RequestRow } from '@/framework/module/rows';
+import type { ReplyBody, RequestRow } from '@/framework/module/rows';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -64,9 +65,13 @@ export const qmRecall = holiday({
         QINGM_SAVETEMPDATA_REQ: { body: (num: number) => ({ num }), repeats: true },
         QINGM_SETTLE_REQ: {
           body: (num: number) => ({ num }),
-          // They fly up from the result, unless the player has left the game, whose page then shows none.
-          gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.CommResultView) ? undefined : ob),
-        },
+          // The score flies up from the result, unless the player has left the game, whose page then shows none.
+          gains: ({ ob }) => {
+            const told =
+              App.ViewManager.isOpen(ViewConst.CommResultView) && QMRecallConfig.getInitNumber('getItem');
+            return gainsToPairs(ob).filter(({ k }) => Number(k) !== told);
+          },
+        } satisfies RequestRow<ReplyBody>,
       },
     }),
     {
