@@ -113,7 +113,7 @@ test('the player is matched, reads the rules of his first game and flies round a
   await client.until(() => model().myVo?.x === 20);
 });
 
-test('a robot attacks once, when the player sees it coming, and he revives elsewhere', async () => {
+test('a robot attacks once, whatever the player reads, and he revives elsewhere', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
   const attacks = () =>
     send.mock.calls.flatMap(([{ type, body }]) => (type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ ? [body] : []));
@@ -126,10 +126,8 @@ test('a robot attacks once, when the player sees it coming, and he revives elsew
       { aid: 3, st: '20,17', rev: 1 },
     ],
   });
-  await client.pass(1000);
-  expect(attacks()).toEqual([]);
-  client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
   await client.pass(300);
+  client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
   tell({ up: [{ aid: 2, st: '1,1', rev: 1 }] });
   await client.pass(600);
   tell({ ecd: 3_600_000 });

@@ -1,9 +1,7 @@
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { clock } from '@/engine/clock';
-import { App } from '@/framework/App';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
@@ -25,7 +23,7 @@ export class Pursuits {
 
   constructor(private readonly map: BattlefieldMapLayer) {}
 
-  /** The first robot that is near goes for the player, who must be able to see it coming. */
+  /** The first robot that is near goes for the player. */
   checkRobot(): void {
     if (!this.#mayAsk()) return;
     const model = battlefieldModel();
@@ -66,8 +64,9 @@ export class Pursuits {
     this.#oldChaseMap = noted;
   }
 
+  /** Nobody can hide behind anything but a replay. */
   #mayAsk(): boolean {
-    return !isMapCovered() && clock.now() >= this.#waitsUntil;
+    return services.canFight() && clock.now() >= this.#waitsUntil;
   }
 
   async #heed(request: Promise<Answer | null> | null): Promise<void> {
@@ -82,11 +81,4 @@ export class Pursuits {
     panel.stopMove();
     if (panel.isMy) void this.map.actions.tellMove(cellOf(panel));
   }
-}
-
-/** Nobody can hide behind anything but a fight, its result and the rules of his first game. */
-function isMapCovered(): boolean {
-  const { ViewManager } = App;
-  const readsRules = battlefieldModel().t === 1 && ViewManager.isOpen(ViewConst.BattlefieldHelpView);
-  return readsRules || !services.canFight() || ViewManager.isOpen(ViewConst.CommResultView);
 }
