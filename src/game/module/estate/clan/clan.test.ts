@@ -17,7 +17,7 @@ import type { ClanGiftView } from './hall/ClanGiftView';
 import type { DiscipleHealingEatItem, HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
-import type { DiscipleIcon, DiscipleIconData } from './picker/DiscipleIcon';
+import type { DiscipleIconData } from './picker/DiscipleIcon';
 import type { DiscipleGatherView } from './raising/DiscipleGatherView';
 import type { DiscipleUpSureView } from './raising/DiscipleUpSureView';
 
@@ -206,7 +206,7 @@ test('a team is chosen on while the connection is lost, and follows the clan aft
   );
   const team = () =>
     (picker.teamList.items.items as DiscipleIconData[]).flatMap((cell) => cell.discipleVo ?? []);
-  const pick = () => client.tap((picker.grid.list.cellAt(0) as DiscipleIcon).headGp);
+  const pick = () => client.tap(picker.grid.list.cellAt(0)!);
   await client.pass(600);
   pick();
   model().clear();
@@ -226,7 +226,7 @@ test('an officer is dismissed, and his office given to another', async () => {
     client.tap(office().appointBtn);
     await client.pass(600);
     const { grid, sureBtn } = client.viewOf<ClanAppointSelectView>('ClanAppointSelectView');
-    client.tap((grid.list.cellAt(row) as DiscipleIcon).headGp);
+    client.tap(grid.list.cellAt(row)!);
     const { label } = sureBtn;
     const { holder } = office().data;
     client.tap(sureBtn);
@@ -245,7 +245,7 @@ test('gifts that arrive leave alone who has been chosen for the next ones', () =
   const cells = () => grid.list.items.items as DiscipleIconData[];
   const chosen = () => cells().flatMap(({ discipleVo, isSel }) => (isSel ? discipleVo!.uid : []));
   const [first, second, third] = cells().map(({ discipleVo }) => discipleVo!.uid);
-  client.tap((grid.list.cellAt(2) as DiscipleIcon).headGp);
+  client.tap(grid.list.cellAt(2)!);
   client.tell(ProtoType.CLAN_GIFT_RES, { ud: { uid: first, g: true } });
   expect(chosen()).toEqual([third]);
   client.tell(ProtoType.CLAN_GIFT_RES, { ud: { uid: third, g: true } });

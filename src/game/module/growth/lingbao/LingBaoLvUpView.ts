@@ -9,7 +9,6 @@ import { openItemDetail } from '@/common/item/openItemDetail';
 import { payOrSay } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
-import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -80,11 +79,6 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
       const breach = () => this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
       if (cost) payOrSay(cost, breach, TOO_FEW);
     });
-    this.listen(this.costRow.list, 'itemtap', ({ index }: ItemTap) => {
-      if (this.model.breachCost(this.vo)) return;
-      this.curIndex = index;
-      this.#showItems();
-    });
   }
 
   #showItems(): void {
@@ -102,8 +96,11 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
             ...cell(i),
             caption: ItemConfig.getItemName(i),
             isSel: index === this.curIndex,
-            enable: true,
             isChangAn: true,
+            callBack: () => {
+              this.curIndex = index;
+              this.#showItems();
+            },
           })),
     );
   }

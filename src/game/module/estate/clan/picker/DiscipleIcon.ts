@@ -42,7 +42,7 @@ export class DiscipleIcon extends skinned(BaseCell<DiscipleIconData>, 'DiscipleI
 }) {
   constructor() {
     super();
-    this.tap(this.headGp, () => this.data?.callBack?.(this.data));
+    this.tap(this, () => this.data?.callBack?.(this.data));
   }
 
   protected override dataChanged(): void {
