@@ -146,14 +146,8 @@ export class PetController extends BaseController<PetModel> {
         PET_TALENTUP_REQ: {},
         // The items are gone before the reply comes, and a second tap would ask for a smaller batch.
         PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: true },
-        PET_TALMASTER_UP_REQ: {
-          body: (type: number, id: number | undefined) => ({ type, id }),
-          oneAtATime: true,
-        },
-        PET_CUIMASTER_UP_REQ: {
-          body: (type: number, id: number | undefined) => ({ type, id }),
-          oneAtATime: true,
-        },
+        PET_TALMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
+        PET_CUIMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
       },
       { gains: 'ob' },
     );

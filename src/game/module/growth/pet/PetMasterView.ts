@@ -8,6 +8,7 @@ import { App } from '@/framework/App';
 import { toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { experienceGained, type Progress, playStateUp } from '@/game/module/growth/shared/experience';
@@ -29,6 +30,7 @@ const TALENT = {
   level: 'tmlv',
   exp: 'tmexp',
   request: ProtoType.PET_TALMASTER_UP_REQ,
+  reply: ProtoType.PET_TALMASTER_UP_RES,
 } as const;
 
 const TEMPERING = {
@@ -39,6 +41,7 @@ const TEMPERING = {
   level: 'cmlv',
   exp: 'cmexp',
   request: ProtoType.PET_CUIMASTER_UP_REQ,
+  reply: ProtoType.PET_CUIMASTER_UP_RES,
 } as const;
 
 /** The word of a new level rises, and its shine with it. */
@@ -66,11 +69,21 @@ const LEVEL_UP_LIGHT = 'yi_db_sxcg001';
 /** Master talent or master tempering, by its view id: a level for all pets, fed with items. */
 export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentSkin') {
   #place = 0;
+  /** Before the next reply, which tells what it has brought. */
+  #before: Progress = { lv: 0, exp: 0 };
   #stopLevelUp: (() => void) | undefined;
 
   override open(): void {
     super.open();
     this.#place = 0;
+    this.#before = this.#progress;
+  }
+
+  override updateByModel(model: BaseModel, messageId: unknown): void {
+    super.updateByModel(model);
+    const [before, now] = [this.#before, this.#progress];
+    this.#before = now;
+    if (messageId === this.#kind.reply) this.#tell(before, now);
   }
 
   override refresh(): void {
@@ -80,7 +93,7 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
     const need = toNumber(row?.exp);
     const items = toPairList(PetConfig.getInitValue(kind.items));
     const item = items[this.#place]?.k;
-    const feed = (mode: number) => void this.#feed(mode, item);
+    const feed = (mode: number) => this.applyFunc(kind.request, mode, item);
     this.commDlg.textId = kind.title;
     this.panel.show({
       step: step({}),
@@ -115,15 +128,11 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
     return { lv: this.model[level], exp: this.model[exp] };
   }
 
-  async #feed(mode: number, item: number | undefined): Promise<void> {
-    const { request, table } = this.#kind;
-    const before = this.#progress;
-    if (!(await this.answerTo(this.applyFunc(request, mode, item)))) return;
-    const now = this.#progress;
+  #tell(before: Progress, now: Progress): void {
     playStateUp(this, this.grpUpEff);
     if (now.lv > before.lv) this.#showLevelUp();
     // A row tells what leads on from its level.
-    const gain = experienceGained(before, now, (lv) => toNumber(table.get(lv - 1)?.exp));
+    const gain = experienceGained(before, now, (lv) => toNumber(this.#kind.table.get(lv - 1)?.exp));
     gainPop(this.scope, this.labUpEff, `+${gain}`);
   }
 

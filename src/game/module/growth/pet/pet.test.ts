@@ -202,14 +202,14 @@ test('talents rise, are refined in a batch while that can be paid, and open thei
   await change(train.panel.upBtn);
   await client.press(train.masterBtn);
   const master = shown<PetMasterView>(ViewConst.PetMasterTalentView);
+  client.tap(master.panel.costRow.list.cellAt(1)!);
   await client.press(master.panel.twinBtn);
-  await change(agreeing());
-  expect([pets().tmlv, pets().cmlv, master.labUpEff.text, master.imgLvUp1.visible]).toEqual([
-    2,
-    0,
-    '+400',
-    true,
-  ]);
+  // Both are fed, though the one still waits as the other is confirmed, and each reply tells its own gain.
+  client.tap(master.panel.upBtn);
+  client.tap(agreeing());
+  await client.until(() => master.labUpEff.text === '+100');
+  await client.until(() => pets().tmlv === 2);
+  expect([pets().cmlv, master.labUpEff.text, master.imgLvUp1.visible]).toEqual([0, '+300', true]);
   master.closeSelf();
 
   host.select(ViewConst.PetQuaRefine);
