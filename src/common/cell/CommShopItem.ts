@@ -65,7 +65,6 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
       }),
     );
     this.exchangeBtn.label = btnLb || tr(EXCHANGE);
-    this.exchangeBtn.setGrey(needItem.some(({ i, c }) => !ItemUtils.isItemEnough({ k: i, v: c })));
   }
 
   #exchange(): void {

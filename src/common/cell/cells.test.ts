@@ -100,7 +100,7 @@ test('an exchange checks limit, costs and bag in this order before it asks its s
   SectExchangeItem.isLearned = () => false;
 });
 
-test('a shop row is grey to who cannot pay, asks the bag, then one of its callbacks; with a title the price is on its button', () => {
+test('a shop row asks the bag, then one of its callbacks; with a title the price is on its button', () => {
   const [callback, callback2] = [vi.fn(), vi.fn()];
   const [row, titled] = [root.addChild(new CommShopItem()), root.addChild(new CommShopItem2())];
   const data = {
@@ -112,10 +112,6 @@ test('a shop row is grey to who cannot pay, asks the bag, then one of its callba
     callback2,
   };
   row.data = { ...data, callback };
-  expect(row.exchangeBtn.currentState).toBe('grey');
-  Object.assign(held, { 1: 4, 2: 30 });
-  row.data = { ...data, callback };
-  expect(row.exchangeBtn.currentState).not.toBe('grey');
   holdings.bag.hasSpace = () => false;
   tap(row.exchangeBtn);
   expect([callback.mock.calls.length, said.length]).toEqual([0, 1]);

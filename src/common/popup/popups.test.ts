@@ -286,7 +286,8 @@ test('a shop sells what the player can choose and pay', () => {
   ]);
 
   tap(view.stepper.mostBtn);
-  expect([view.useNum, prices(), view.buyBtn.currentState]).toEqual([5, ['10888 50', '10889 10'], 'grey']);
+  // A tap may lead to what is missing, so the button isn't grey.
+  expect([view.useNum, prices(), view.buyBtn.currentState]).toEqual([5, ['10888 50', '10889 10'], '']);
   tap(view.buyBtn);
   expect([okHandler.mock.calls, said]).toEqual([[], ['13310 草']]);
   view.stepper.value = 2;
@@ -361,7 +362,6 @@ test.each<[name: string, cost: object, maxNum: number, most: number, total: stri
   const view = open<NewyearExchangeBuyView>('NewyearExchangeBuyView', data);
   tap(view.stepper.mostBtn);
   expect((view.costGp.children as IconText[]).map(({ textLb }) => textLb.text)).toEqual(total);
-  expect(view.buyBtn.currentState === 'grey').toBe(view.canUseNum === 0);
   holdings.bag.hasSpace = () => false;
   tap(view.buyBtn);
   expect([buyCallBack.mock.calls, said]).toEqual([[], ['3145 {0}']]);

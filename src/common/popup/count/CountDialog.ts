@@ -138,7 +138,6 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     const isEnough = total.map(({ k, v }) => this.held(k) >= v);
     addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...this.priceLook(isEnough) });
     setShown(this.costGp, total.length > 0);
-    this.buyBtn.setGrey(!isEnough.every(Boolean));
   }
 
   protected override childrenCreated(): void {

@@ -69,8 +69,6 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
       }),
     );
     if (about) this.aboutLb.textFlow = trRich(about);
-    const mayBuild = ItemUtils.getItemCount(this.#material) > 0;
-    for (const button of [this.oneBtn, this.allBtn]) button.setGrey(!mayBuild);
   }
 
   /** A material stays chosen when the last of it is gone, so that who taps on gives no other away. */

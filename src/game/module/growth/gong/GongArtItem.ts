@@ -22,15 +22,14 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
     const { kind, id } = this.data;
     const lv = kind.levelOf(id);
     const cost = this.#cost;
-    const isHeld = ItemUtils.isItemEnough(cost);
-    const color = isHeld ? Palette.text : SHORT_COLOUR;
+    const color = ItemUtils.isItemEnough(cost) ? Palette.text : SHORT_COLOUR;
     this.face.show(this.data);
     this.unlearnedImg.visible = !lv;
     this.inUseImg.visible = kind.isInUse(id);
     this.raise.show({
       isLearned: Boolean(lv),
       isCapped: lv === kind.topLevel(id),
-      cost: { itemId: cost.k, count: toHtmlStr(cost.v, { color }), isHeld },
+      cost: { itemId: cost.k, count: toHtmlStr(cost.v, { color }) },
       link: rowOf(this.data)?.link,
     });
   }

@@ -54,7 +54,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
     this.raise.show({
       isLearned,
       isCapped: MethodConfig.isFullLevel(lv),
-      cost: { itemId: cost.id, count: trRich(isHeld ? ENOUGH : SHORT, cost.num), isHeld },
+      cost: { itemId: cost.id, count: trRich(isHeld ? ENOUGH : SHORT, cost.num) },
       link: conf?.link,
     });
   }

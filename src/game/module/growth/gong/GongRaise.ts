@@ -13,8 +13,8 @@ import { BasePart } from '@/framework/view/BasePart';
 interface Standing {
   isLearned: boolean;
   isCapped: boolean;
-  /** The item that the next level takes, how many of it, and whether the player holds them. */
-  cost: { itemId: number; count: Rich; isHeld: boolean };
+  /** The item that the next level takes, and how many of it. */
+  cost: { itemId: number; count: Rich };
   /** Where to get what isn't learned. */
   link: string | undefined;
 }
@@ -29,7 +29,6 @@ export class GongRaise extends skinned(BasePart, 'GongRaiseSkin', { textId: 0 })
       const { itemId: k, count } = cost;
       this.costText.initData(ItemConfig.getItemIcon(k), namedPrice({ k }, count));
     }
-    this.upBtn.setGrey(!cost.isHeld);
     this.beginScope();
     for (const label of this.linksGp.removeChildren()) label.destroy();
     if (!isLearned) for (const source of readLinks(link)) this.#addLink(source);

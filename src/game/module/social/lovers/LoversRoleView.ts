@@ -39,8 +39,7 @@ export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleVi
     say(this.talentLb, talent && `${talent.name}：${talent.desc}`);
     Object.assign(this.friendBar, { maximum: LoversConfig.getInitNumber('friendShip'), value: lover.f });
     this.giftCost.setNamedCost({ k: ItemIds.Gift, v: 1 });
-    this.giftBtn.enabled = !isClose;
-    this.giftBtn.setGrey(isClose || !ItemUtils.isItemEnough(ItemIds.Gift, 1));
+    this.giftBtn.setUsable(!isClose);
     this.homeBtn.setUsable(isClose && !isFull);
     if (isClose) this.currentState = isFull ? 'full' : 'close';
     else this.currentState = '';

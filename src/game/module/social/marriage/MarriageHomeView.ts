@@ -124,11 +124,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     this.topLb.visible = this.#isTop;
     const cost = this.#isTop ? undefined : MarriageConfig.getHouseLvcost(lv);
     if (cost) this.cost.setNamedCost(cost);
-    for (const button of [this.upBtn, this.upAllBtn]) {
-      button.enabled = cost !== undefined;
-      // A tap offers what is missing.
-      button.setGrey(!cost || !ItemUtils.isItemEnough(cost));
-    }
+    for (const button of [this.upBtn, this.upAllBtn]) button.setUsable(cost !== undefined);
   }
 
   /** It grows with the house. */

@@ -17,11 +17,9 @@ const REVIVE_FOR = 11065;
 
 /** The own team is dead for a while, unless the player pays. */
 export class WarfareDieTips extends skinned(BaseView, 'WarfareDieTipsSkin') {
-  readonly #price = toPair(WarfareConfig.getInitValue('fhCost'));
-
   override open(seconds: number): void {
     super.open(seconds);
-    const price = this.#price;
+    const price = toPair(WarfareConfig.getInitValue('fhCost'));
     this.iconText.initItem(price.k, String(price.v));
     this.tap(this.dieBtn, () => {
       if (price.k === ItemIds.gold && !ItemUtils.isItemEnough(price)) void offerRecharge(price.k);
@@ -35,10 +33,6 @@ export class WarfareDieTips extends skinned(BaseView, 'WarfareDieTipsSkin') {
     };
     this.every(1000, tick);
     tick();
-  }
-
-  override refresh(): void {
-    this.dieBtn.setGrey(!ItemUtils.isItemEnough(this.#price));
   }
 
   async #revive({ k, v }: ItemPair): Promise<void> {
