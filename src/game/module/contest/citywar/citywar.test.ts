@@ -343,10 +343,13 @@ test('the ranking has the player, however late it comes, and the end shows the w
   expect(showsGoods()).toBe(true);
   ranking.closeSelf();
 
+  client.App.ViewManager.open(ViewConst.CitywarTaskView);
   client.App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.battle);
   await stage('结算');
-  const end = await client.sees<CitywarEndShowView>('CitywarEndShowView');
+  await client.until(() => client.isOpen('CitywarEndShowView'));
+  const end = client.viewOf<CitywarEndShowView>('CitywarEndShowView')!;
   expect(client.isOpen('CitywarBuyView')).toBe(false);
+  expect(end.myParent.children.at(-1)).toBe(client.viewOf('CitywarTaskView'));
   expect(end.legionLb.text).toMatch(/^S\d\./);
   expect([main().noticeItem.parent === end.mainGp, main().mapLayer.visible]).toEqual([true, false]);
   await stage('争夺');

@@ -24,17 +24,22 @@ const PHASES: Readonly<Record<number, number>> = {
   [CitywarTime.jz]: 11983,
 };
 
-/** They show buildings, fights and supplies of the map, and are over when the player leaves it. */
-const POPUPS = [
+/** Who attacks or pays does it there. They are over with the war. */
+const ACTIONS = [
   ViewConst.CitywarBattleView,
-  ViewConst.CitywarTaskView,
-  ViewConst.CitywarOtherMainView,
-  ViewConst.CitywarRecordView,
   ViewConst.CitywarPalyerView,
   ViewConst.CitywarResultView,
   ViewConst.CitywarBuyView,
-  ViewConst.CitywarEndShowView,
   ViewConst.CitywarStandInUseTips,
+];
+
+/** All that shows something of the map is over when the player leaves it. */
+const POPUPS = [
+  ...ACTIONS,
+  ViewConst.CitywarTaskView,
+  ViewConst.CitywarOtherMainView,
+  ViewConst.CitywarRecordView,
+  ViewConst.CitywarEndShowView,
 ];
 
 /** The map of the city war with the player's supplies and the phase. It asks for the war when it opens. */
@@ -150,12 +155,13 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
     const screens = App.ViewManager;
     noticeItem.show(this.model.s);
     if (isOver) {
-      // Nobody is to attack or pay for anything after the war, and the results would lie over it.
-      if (!screens.isOpen(ViewConst.CitywarEndShowView)) ViewMapUtils.closeView(POPUPS);
+      ViewMapUtils.closeView(ACTIONS);
       const results =
         screens.getOpenView(ViewConst.CitywarEndShowView) ?? screens.open(ViewConst.CitywarEndShowView);
       if (results instanceof CitywarEndShowView)
         results.addItem(noticeItem, () => this.topGp.addChild(noticeItem));
+      // No button leads back to what the player has open.
+      results?.fallView();
       noticeItem.position.set(170, -50);
       return;
     }
