@@ -163,9 +163,7 @@ export class ActivityBaseModel<
 
   /** Whether its end has closed a screen of it, which then doesn't open any more. */
   hasClosed(screen: ViewName): boolean {
-    const { closesAtEnd = false } = this.record;
-    const endsWithIt = typeof closesAtEnd === 'boolean' ? closesAtEnd : closesAtEnd.includes(screen);
-    return endsWithIt && this.isEnd();
+    return this.record.closesAtEnd?.includes(screen) === true && this.isEnd();
   }
 
   /** Whether the screen that icons and hubs lead to has closed with its end. */

@@ -114,8 +114,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   endText?: number;
   /** All its lights go out when its time is over: on its icons, its tabs and its rows. */
   darkAtEnd?: boolean;
-  /** Its screens close when its time is over: all of them, or these. */
-  closesAtEnd?: boolean | readonly ViewName[];
+  /** The screens that close when its time is over. */
+  closesAtEnd?: readonly ViewName[];
   /** Its screens stay open when the server takes it away. */
   staysWhenGone?: boolean;
   /** Frames and bars wear the festive look while it runs. */

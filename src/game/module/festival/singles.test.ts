@@ -185,8 +185,10 @@ test('the sect celebration is played through its tabs, and warns once before it 
   close('ClanMainView');
   hasClan.mockRestore();
 
+  open('ClanRewardView');
   leaveSeconds(event.id, 7);
   await client.until(() => !client.isOpen('ClanactivityMainView'));
+  expect(client.isOpen('ClanRewardView')).toBe(true);
   expect(client.toasts.filter((text) => text === '活动即将结束')).toHaveLength(1);
   expect(event.getShowData().isShow).toBe(false);
 });

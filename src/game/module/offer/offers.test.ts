@@ -439,6 +439,13 @@ test.each<[string, number, (panel: Panel) => () => void]>([
   send.mockRestore();
 });
 
+test('the popup of two packs stays when the server takes its event away', () => {
+  const id = ActivityIds.XUNXIAN2;
+  visit(id);
+  client.tell(ProtoType.ACTIVITY_REMOVE_PUSH, { id });
+  expect([eventOf(id).isExist, client.isOpen('XunXianAct')]).toEqual([false, true]);
+});
+
 test('a new day sells anew what is sold by the day', async () => {
   const stateOf = (id: number) => eventOf(id).state as Record<string, unknown>;
   push(ActivityIds.GIFT_DAY, { rcgs: { 1: 1 } });

@@ -35,7 +35,7 @@ export const clanactivity = activity({
   look,
   state: clanState,
   own,
-  closesAtEnd: true,
+  closesAtEnd: ['ClanactivityMainView'],
   requests: {
     ACT_CLANCELEBRATION_GET_REQ: { body: (tid: Numeric) => ({ tid }) },
     CLANCELEBRATION_DRWA_REQ: { body: (num: number) => ({ num }), ...drawRow },

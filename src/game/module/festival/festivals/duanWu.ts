@@ -19,6 +19,7 @@ export const duanWu = festival({
   group: 'release_1096',
   help: 12531,
   targetText: 12452,
+  closesAtEnd: ['DuanWuBurstView'],
   drawView: drawPage(
     (event: FestivalEvent) => festivalDraw(event, { may: () => GameUtils.isBagSpace(), again: [] }),
     DuanWuBurstPanel,

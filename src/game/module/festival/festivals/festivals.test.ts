@@ -392,16 +392,18 @@ test('the summer takes its push whatever the state, and shows what that brings',
   expect([times, gifts, flown.mock.calls]).toEqual([40, { 1: 1, 3: 1 }, [['1001:1']]]);
 });
 
-test.each(FESTIVALS)('after the end %s has only its shop', (name) => {
+test.each(FESTIVALS)('after the end %s has only its shop, though the page shown may stay', (name) => {
   const event = eventOf(name);
-  const { main, shop = 'DuanWuShopView' } = event.look.views;
+  const { main, draw, shop = 'DuanWuShopView' } = event.look.views;
   open(main);
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 0 });
-  expect([client.isOpen(shop), event.record.tabs!(event).length, event.getActEff()]).toEqual([
-    true,
+  expect([client.isOpen(draw), event.record.tabs!(event).length, event.getActEff()]).toEqual([
+    name !== 'DuanWu',
     1,
     false,
   ]);
+  open(main);
+  expect(client.isOpen(shop)).toBe(true);
 });
 
 test('a price of 0 sets no bound to the count of an exchange', () => {
@@ -410,21 +412,21 @@ test('a price of 0 sets no bound to the count of an exchange', () => {
   expect([useNum, canUseNum]).toEqual([1, 5]);
 });
 
-test('when the time runs out under the draw, the shop takes its place until the festival is taken away', async () => {
-  const event = eventOf('CoolAct');
+test('when the time runs out under the dumpling, the shop takes its place until the festival is taken away', async () => {
+  const event = eventOf('DuanWu');
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 1 });
-  open('CoolActMainView');
-  expect([client.isOpen('CoolActBurstView'), event.getActEff()]).toEqual([true, true]);
+  open('DuanWuMainView');
+  expect([client.isOpen('DuanWuBurstView'), event.getActEff()]).toEqual([true, true]);
   await client.pass(1100);
-  expect([client.isOpen('CoolActBurstView'), client.isOpen('DuanWuShopView'), event.getActEff()]).toEqual([
+  expect([client.isOpen('DuanWuBurstView'), client.isOpen('DuanWuShopView'), event.getActEff()]).toEqual([
     false,
     true,
     false,
   ]);
-  open('CoolActMainView', grainAct.gift);
+  open('DuanWuMainView', grainAct.gift);
   expect([client.isOpen('DuanWuGiftview'), client.isOpen('DuanWuShopView')]).toEqual([false, true]);
   server('ACTIVITY_REMOVE_PUSH', { id: event.id });
-  expect(client.isOpen('CoolActMainView')).toBe(false);
+  expect(client.isOpen('DuanWuMainView')).toBe(false);
 });
 
 test('who is at the tasks when the time runs out can still claim there', async () => {

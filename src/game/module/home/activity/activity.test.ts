@@ -120,7 +120,7 @@ const events = [
     ids: [CBLingGen, CBJingShi],
     page: { ConRebateActView: Page },
     state: { n: 0 },
-    closesAtEnd: true,
+    closesAtEnd: ['ConRebateActView'],
     red: ({ state }) => state.n,
   }),
 ];

@@ -32,5 +32,5 @@ export const cashCow = activity({
   taken: ({ state }, body) => {
     state.rds = withLatest(state.rds, body);
   },
-  closesAtEnd: true,
+  closesAtEnd: ['CashCowView'],
 });

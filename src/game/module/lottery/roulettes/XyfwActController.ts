@@ -63,7 +63,7 @@ export class XyfwActController extends ActivityEventController<
           isRed: missionRedPoints(event).includes(true),
         },
       ],
-      closesAtEnd: true,
+      closesAtEnd: ['XyfwActMainView'],
     });
   }
 

@@ -41,5 +41,5 @@ export const scxb = activity({
   tabs: (event) => [
     { name: tr(DRAW_TAB), page: { ScxbActDrawView: RouletteDrawView }, isRed: getFreeLeftTime(event) > 0 },
   ],
-  closesAtEnd: true,
+  closesAtEnd: ['ScxbActMainView'],
 });

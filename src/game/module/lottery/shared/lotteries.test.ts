@@ -225,6 +225,15 @@ test('the total of the money tree rises when the prize has been shown', async ()
   expect(totalLb.text).not.toBe(soFar);
 });
 
+test('a box of the money tree stays when the time runs out over it, and the tree goes', () => {
+  const news = (rs: number) => client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: ActivityIds.CashCow, rs });
+  open('CashCowView');
+  open('CashCowStageView');
+  news(0);
+  expect([isOpen('CashCowView'), isOpen('CashCowStageView')]).toEqual([false, true]);
+  news(600);
+});
+
 test('records that came while the player had them switched off do not all drift by later', async () => {
   const flip = () =>
     controllers().applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, 'WeaponDrawToast');

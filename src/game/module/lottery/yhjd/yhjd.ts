@@ -53,5 +53,5 @@ export const yhjd = activity({
     { name: tr(TABS.eggs), page: { YhjdActDrawView }, isRed: getFreeRedPoint(event) },
     { name: tr(TABS.missions), page: { YhjdActMissionView }, isRed: getRewardRedPoint(event) },
   ],
-  closesAtEnd: true,
+  closesAtEnd: ['YhjdActMainView'],
 });

@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { fields, number, text } from '@/common/activity/readers';
+import { toStore } from '@/common/activity/toStore';
 import { ShopType } from '@/common/config/ShopType';
 import { accMul } from '@/framework/helpers/decimals';
 import { tr, trRich } from '@/framework/tr';
@@ -28,7 +29,7 @@ const TunnelEverView = offerPopup((event: ActivityBaseModel<typeof notice.state,
     help: [12055],
     lines: [isLasting ? 12056 : 13114],
     price: { caption: '充值金额', amount: event.texts.param.money },
-    action: { label: tr(3366), look: 'jade', tap: () => (!isLasting && event.isEnd(true)) || toRecharge() },
+    action: { label: tr(3366), look: 'jade', tap: () => (isLasting ? toRecharge() : toStore(event)) },
   };
 });
 
@@ -77,7 +78,7 @@ export const promotions = [
     name: 'FirstRechargeAct',
     ids: [ActivityIds.FirstRechargeAct],
     screens: { FirstRechargeActView },
-    closesAtEnd: true,
+    closesAtEnd: ['FirstRechargeActView'],
   }),
   activity({
     name: 'JueshiGfAct',
@@ -91,6 +92,6 @@ export const promotions = [
     screens: { XiYingGongCeAct: XiYingGongCeActView },
     group: 'release_xiYingGongCeAct',
     ...welcome,
-    closesAtEnd: true,
+    closesAtEnd: ['XiYingGongCeAct'],
   }),
 ] as const;

@@ -39,7 +39,7 @@ export const weddingDiscount = activity({
   name: 'MarriageAct',
   ids: [ActivityIds.MARRIAGEACT],
   screens: { MarriageAct: MarriageActiveView },
-  closesAtEnd: true,
+  closesAtEnd: ['MarriageAct'],
   red: (event) => event.firstLoginRedNum,
   isNewsworthy: true,
   show: () => ({ showEff: false }),

@@ -59,6 +59,7 @@ function twoPackEvent<Name extends 'XunXianAct' | 'XunXianAct2'>(name: Name, id:
     ids: [id],
     popups: { XunXianAct: XunXianActView },
     group: 'release_xunXian',
+    staysWhenGone: true,
     state,
   });
 }

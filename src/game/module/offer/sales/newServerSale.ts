@@ -59,7 +59,7 @@ export const newServerSale = activity({
   group: 'release_xinfuZk',
   state,
   texts,
-  closesAtEnd: true,
+  closesAtEnd: ['XinfuZkActView'],
   isNewsworthy: true,
   requests: {
     ACT_ESTABLISH_DISCOUNT_REQ: {

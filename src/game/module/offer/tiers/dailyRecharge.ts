@@ -81,7 +81,7 @@ export const dailyRecharge = activity({
   group: 'release_recharge',
   state,
   texts,
-  closesAtEnd: true,
+  closesAtEnd: ['DailyRechargeActMainView'],
   requests: { ACT_DAILYRECHARGE_REWARD_REQ: { body: (tag: number) => ({ tag }) } },
   red: ({ texts, state }) => hasTierToClaim(texts.reward, state.rg, state.ag),
 });

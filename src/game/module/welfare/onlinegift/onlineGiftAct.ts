@@ -21,6 +21,6 @@ export const onlineGiftAct = activity({
   state,
   texts,
   own,
-  closesAtEnd: true,
+  closesAtEnd: ['OnlineGiftMainView'],
   show: (event) => ({ isShow: !event.isEnd(), showEff: !event.own.isJoin }),
 });

@@ -16,5 +16,5 @@ export const sevenDayLogin = activity({
   texts,
   requests: { ACT_WEEKLONGLOGIN_REQ: { body: (day: number) => ({ day }) } },
   red: (event) => showRedDot(event.state),
-  closesAtEnd: true,
+  closesAtEnd: ['SevenDayLoginView'],
 });

@@ -59,7 +59,6 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
     // What comes with a count of draws was won in one, and is the draw's to show.
     gains: ({ times }) => gainsAtOnce || !isGiven(times),
     taken: ({ own }, { dm, um }, messageId) => takeTasks(own, dm ?? um, messageId),
-    closesAtEnd: record.keepsTabs ? false : [views.draw],
     ...words,
     name,
     ids: [id],
