@@ -156,6 +156,11 @@ export class ActivityBaseModel<
     return hasEnded;
   }
 
+  /** Whether who pays for the event now pays for nothing; a toast says so. Where the server names no end it never is too late. */
+  isTooLate(): boolean {
+    return this.actData?.hasEnded === true && this.isEnd(true);
+  }
+
   /** Whether the server has it and its time isn't over. */
   isRunning(): boolean {
     return this.isExist && !this.isEnd();
@@ -245,6 +250,7 @@ export class ActivityBaseModel<
   /** Nothing of one run holds in the next, also where the server leaves out what is empty. */
   protected forget(): void {
     this.runs++;
+    this.actData?.begin();
     renew(this.state, this.record.state);
     renew(this.own, this.record.own);
   }

@@ -23,6 +23,9 @@ export interface ActivityTemplate {
   banner?: string;
 }
 
+/** The time of an event whose end the server doesn't name. */
+const UNNAMED = new Countdown();
+
 /** What the server says of every event alike: its texts and its time. */
 export class ActivityVo {
   static readonly rules = { rs: countdown('s').into('time'), rt: set.as(toNumber) };
@@ -32,7 +35,7 @@ export class ActivityVo {
   /** The version of the rows that count, in tables that hold several runs of an event. */
   parVer: Numeric = 0;
   /** What is left until the end. */
-  time = new Countdown();
+  time = UNNAMED;
   /** The time of day at which the event is taken away, in milliseconds. */
   rt = 0;
   /** 1 while it runs, 2 once the server has ended it. */
@@ -69,6 +72,17 @@ export class ActivityVo {
   updateData(record: object, only?: readonly string[]): void {
     // The time left comes as `rs`; a key `time` is the event's own affair.
     merge(this, { ...record, time: undefined }, undefined, { only });
+  }
+
+  /** Whether the server has named an end, and that is over. */
+  get hasEnded(): boolean {
+    return this.time !== UNNAMED && !this.time.left();
+  }
+
+  /** Another run begins, whose end the server may name. */
+  begin(): void {
+    this.actState = 1;
+    this.time = UNNAMED;
   }
 
   /** The server has ended it, whatever time it had given. */

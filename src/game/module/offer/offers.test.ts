@@ -327,6 +327,16 @@ test('a page that has led to the store is there again when the player comes back
   await client.until(() => client.isOpen('XinfuZkActView'));
 });
 
+test('an event leads to the store where the server names no end', () => {
+  const id = ActivityIds.RECHARGEREBATE;
+  const { actData } = eventOf(id);
+  const { time } = actData!;
+  actData!.begin();
+  client.tap(visit(id).secondBtn);
+  expect(client.isOpen('Shop')).toBe(true);
+  actData!.time = time;
+});
+
 test('a page that has led to a popup is there again when that closes', async () => {
   visit(ActivityIds.XINFUZKACT);
   client.App.ViewManager.open(ViewConst.CommonTipView, { contStr: '去去就回' });

@@ -260,6 +260,21 @@ test('what is new glows until the player has looked at it, but for the rest of t
   expect(news.getActEff()).toBe(true);
 });
 
+test('it is too late to pay for an event only after an end that the server has named', () => {
+  const isTooLate = () => eventOf(NEWS).isTooLate();
+  list({ id: NEWS, atmp: {} });
+  const known = [isTooLate()];
+  for (const [push, body] of [
+    ['ACTIVITY_END_PUSH', {}],
+    ['ACTIVITY_START_PUSH', {}],
+    ['ACTIVITY_REFRESH_PUSH', { rs: 0 }],
+  ] as const) {
+    server(push, { id: NEWS, ...body });
+    known.push(isTooLate());
+  }
+  expect(known).toEqual([false, true, false, true]);
+});
+
 test('what is wrong with one event costs the others nothing', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
   const broken = vi.spyOn(eventOf(TIERS), 'updateActivityByServer').mockImplementation(() => {
