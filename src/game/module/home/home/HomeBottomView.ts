@@ -163,7 +163,8 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   /** Opens the main screen behind a button in place of those that are open. */
   #openMain(buttonId: number): void {
     const viewId = screenOf(menuButtons.get(buttonId));
-    if (App.ViewManager.isOpen(viewId)) return;
+    // The list of guilds comes up anew, also from below another screen.
+    if (App.ViewManager.isOpen(viewId) && viewId !== ViewConst.LegionJoinList) return;
     App.ViewManager.closeScenceUi();
     App.ViewManager.open(viewId);
   }

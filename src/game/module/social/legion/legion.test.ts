@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ArenaBoxView } from '@/common/boxes/ArenaBoxView';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { List } from '@/engine/ui/List';
@@ -8,6 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
 import type { LegionDonateRender } from './duties/LegionDonateRender';
 import type { LegionDonateView } from './duties/LegionDonateView';
 import type { LegionMissionRender } from './duties/LegionMissionRender';
@@ -67,6 +69,9 @@ test('a lost list of guilds comes with the connection; an application is marked;
   const shared = () => (view.list.cellAt(0) as LegionJoinListRender).data;
   await client.until(() => shared().isSelected);
   expect(shared().vo.id).toBe(114);
+  client.App.ViewManager.open(ViewConst.PackView);
+  client.viewOf<HomeBottomView>('HomeBottom').openViewByBtnId(BottomBtnIds.LEGION);
+  expect([client.isOpen('LegionJoinList'), client.isOpen('PackView')]).toEqual([true, false]);
 });
 
 test('founding checks the name and leads into the hall', async () => {
