@@ -51,8 +51,6 @@ interface StripSource {
    * chosen one, if that is among them.
    */
   entries(chosenId?: number): readonly StripEntry[];
-  /** Whether two events have one button, which stays when one of them is gone. */
-  shareButton?(one: number, other: number): boolean;
   /** Whether the page stays where its button is gone; without this it gives way to another one. */
   outlastsButton?(id: number): boolean;
   /** Whether the time of its event is over, with which the page may have closed. */
@@ -121,17 +119,9 @@ export class PageStrip {
     return this.curId !== undefined && this.source.isOver?.(this.curId) === true;
   }
 
-  /**
-   * The button whose page must show when this id is asked for or chosen: its own, the one that it shared, or else the first
-   * with a page.
-   */
+  /** The button whose page must show when this id is asked for or chosen: its own, or else the first with a page. */
   #dueAmong(entries: readonly StripEntry[], id?: number): StripEntry | undefined {
-    return (
-      entries.find((entry) => entry.id === id) ??
-      entries.find((entry) => id !== undefined && this.source.shareButton?.(entry.id, id)) ??
-      entries.find(({ page }) => page) ??
-      entries[0]
-    );
+    return entries.find((entry) => entry.id === id) ?? entries.find(({ page }) => page) ?? entries[0];
   }
 
   /** Whether nothing needs to open: the page that is due is there, or has a reason not to be. */

@@ -556,7 +556,7 @@ test('a hub opens on any race of a group, behind the one button of the group', (
   expect(shown()).toBe(CBLingGen);
 });
 
-test('a hub stays on the page of a group when the race that it was opened with is taken away', () => {
+test('a hub turns to its first event when the chosen race of a group is taken away', () => {
   ActEnterConfig.initConfig({
     entries_enter: { [EntryId.WONDERFUL]: { type: more } },
     entries_activity: {
@@ -570,10 +570,7 @@ test('a hub stays on the page of a group when the race that it was opened with i
   App.ViewManager.open(WonderfulAct, CBLingGen);
   expect(chosen()).toBe(CBLingGen);
   server('ACTIVITY_REMOVE_PUSH', { id: CBLingGen });
-  const page = App.ViewManager.getOpenView(ViewConst.ConRebateActView) as Page;
-  expect([chosen(), page.event.id]).toEqual([CBJingShi, CBJingShi]);
-  server('ACTIVITY_REMOVE_PUSH', { id: CBJingShi });
-  expect(chosen()).toBe(NEWS);
+  expect([chosen(), buttons().length]).toEqual([NEWS, 2]);
 });
 
 test('a jump to a hub says so when that has nothing to show', () => {
