@@ -212,6 +212,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
   override onReset(): void {
     this.model.removePunishTimer();
     this.#dropGame();
+    this.model.isMatch = false;
     // Whether the game still runs, the load tells.
     this.model.ecd = new Countdown(0, 'ms');
     App.ViewManager.close(ViewConst.BattlefieldMatchShowView);

@@ -200,7 +200,7 @@ export class BattlefieldModel extends BaseModel {
     return !map;
   }
 
-  /** Forgets the game. */
+  /** Forgets the game. Who has left it may be in the queue for another. */
   clearData(): void {
     this.game.clear(this.myAid);
     this.ps = [];
@@ -210,7 +210,6 @@ export class BattlefieldModel extends BaseModel {
     this.sk = [];
     this.k = 0;
     this.eycd = this.pcd = stopped();
-    this.isMatch = false;
     this.pn = this.att = this.rk = this.resultOb = this.#lastMoveTime = undefined;
   }
 

@@ -70,10 +70,7 @@ export class BattlefieldResults {
       rewardList: model.resultOb,
       itemY: 370,
     };
-    // Who has left the map stays where he is, also in the queue for another game.
-    const { isMatch } = model;
     model.clearData();
-    model.isMatch = isMatch;
     if (App.ViewManager.isOpen(ViewConst.BattlefieldMainView)) {
       App.ViewManager.close(ViewConst.FightBattle);
       // The menu drops the marks of all screens that came up after one that goes, so the map goes first.

@@ -32,6 +32,7 @@ export class BattlefieldMatchShowView extends skinned(
     const answer = await this.applyFunc(ProtoType.WAN_XIAN_ENTER_REQ);
     if (answer?.ok || answer?.repeated) return;
     this.model.clearData();
+    this.model.isMatch = false;
     this.closeSelf();
   }
 }
