@@ -2,6 +2,8 @@ import { functionIds } from '@/framework/ids/functionIds';
 
 /** What the module does and tells besides its messages. */
 export const GrandHuntConst = functionIds([
+  /** Asks for the player's own place in the ranking. */
+  'ASK_OWN_PLACE',
   /** Forgets the ranking, so that the next page is the first. */
   'DUNGEON_CLEAR_RANK',
   /** The hunt is over for the player. */

@@ -64,17 +64,18 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
         gains: ({ fr, ob }) => !fr && ob,
       },
       DUNGEON_LOOKRANK_REQ: {
-        body: (currPage: number, size: number, _isFinal: boolean) => ({ currPage, size }),
-        // A page of another size says nothing of how many the ranking has, nor who else moved in the one being read.
-        merge: (body, [page, size]: [page?: number, size?: number]) => {
-          const { currPage } = this.model;
-          if (size === PAGE && page === currPage + 1) this.model.currPage = page;
-          const { as, ...own } = body;
-          this.model.updateRank(
-            size === PAGE ? body : { ...own, as: currPage ? null : as, allPage: undefined },
-          );
+        body: (currPage: number, _isFinal: boolean) => ({ currPage, size: PAGE }),
+        merge: (body, [page]: [page?: number]) => {
+          if (page === this.model.currPage + 1) this.model.currPage = page;
+          this.model.updateRank(body);
         },
-        after: (_body, [, , isFinal]) => isFinal && this.#showPodium(),
+        after: (_body, [, isFinal]) => isFinal && this.#showPodium(),
+      },
+      // The shortest page there is brings his place. Its row says too little for a list that is being read.
+      [GrandHuntConst.ASK_OWN_PLACE]: {
+        message: 'DUNGEON_LOOKRANK_REQ',
+        body: () => ({ currPage: 1, size: 1 }),
+        merge: ({ as, me }) => this.model.updateRank(this.model.currPage ? { me } : { as, me }),
       },
       // Who has left the map gives the box up, also when the reply comes late: nobody else could open it.
       DUNGEON_BOXBEGIN_REQ: {
@@ -165,11 +166,11 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     return answer;
   }
 
-  /** Asks for a page of the ranking; without one for that after the last which has come, if there is one. */
-  async #look(page?: number, size: number = PAGE, isFinal = false): Promise<Answer> {
+  /** Asks for the next page of the ranking, if there is one. */
+  async #look(isFinal = false): Promise<Answer> {
     const { currPage, allPage } = this.model;
-    if (!page && allPage && currPage >= allPage) return unsent;
-    return this.send(ProtoType.DUNGEON_LOOKRANK_REQ, page || currPage + 1, size, isFinal);
+    if (allPage && currPage >= allPage) return unsent;
+    return this.send(ProtoType.DUNGEON_LOOKRANK_REQ, currPage + 1, isFinal);
   }
 
   #showFight(
@@ -197,7 +198,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     this.model.isInGame = false;
     if (!wasThere) return;
     this.model.clearRank();
-    void this.#look(1, PAGE, true);
+    void this.#look(true);
   }
 
   /** It would cover a last fight that is still being replayed, whose result then opens over it. */

@@ -165,8 +165,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   #follow(body: GrandHuntBody): void {
     this.map.follow(body);
     if (body.bs) this.clip(this.effectGp, 'dltb_mc_fonts', { centred: true, playNum: 1 });
-    // The shortest page there is brings the player's own place.
-    void this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ, 1, 1);
+    void this.applyFunc(GrandHuntConst.ASK_OWN_PLACE);
   }
 
   #countDown(): void {

@@ -8,6 +8,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
+import { GrandHuntConst } from './GrandHuntConst';
 import type { GrandHuntMainView } from './GrandHuntMainView';
 import type { GrandHuntBody } from './GrandHuntModel';
 
@@ -269,7 +270,7 @@ test('the ranking comes page by page, and a refused page is asked for again', as
   // The map asks for its one row while the list is being read. Somebody else leads by now.
   const [first, second, ...others] = model().as;
   model().as = [{ ...second!, r: 1 }, { ...first!, r: 2 }, ...others];
-  await client.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ, 1, 1);
+  await client.applyFunc(GrandHuntConst.ASK_OWN_PLACE);
   expect(model().as).toHaveLength(40);
 });
 
