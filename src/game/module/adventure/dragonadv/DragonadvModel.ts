@@ -77,12 +77,11 @@ export class DragonadvModel extends BaseModel {
     this.#absorbing.begin();
   }
 
-  /** A load forgets run, sweep and absorbing first. */
+  /** A load forgets run and sweep first. */
   override updateData(body: AdventureBody, options?: MergeOptions): void {
     if (options?.replace) {
-      Object.assign(this, { dvo: undefined, stVo: undefined, ds: 0, dqs: [] });
+      Object.assign(this, { dvo: undefined, ds: 0, dqs: [] });
       this.endSweep();
-      this.#absorbing.begin();
     }
     const { st, dvo, pId, dtvo, ubs, stVo, ss } = body;
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.dvo = undefined;

@@ -6,7 +6,6 @@ import type { AttributeMap, Attributes } from '@/framework/helpers/attributes';
 import { addAttr, attrRemoveZero } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
-import type { MergeOptions } from '@/framework/module/merge';
 import { GodConfig } from './GodConfig';
 
 /** An active piece: its id, level and star. */
@@ -40,7 +39,7 @@ export class GodModel extends BaseModel {
   /** The deity at war; 0 for none. */
   w = 0;
 
-  override updateData({ gs, ugs, ups, w }: GodBody, options?: MergeOptions): void {
+  override updateData({ gs, ugs, ups, w }: GodBody): void {
     if (gs) this.gs = {};
     for (const record of [...(gs ?? []), ...(ugs ?? [])]) Object.assign(this.#recordOf(record.tid), record);
     for (const piece of ups ?? []) {
@@ -49,7 +48,7 @@ export class GodModel extends BaseModel {
       if (held) Object.assign(held, piece);
       else record.ps = [...(record.ps ?? []), piece];
     }
-    this.w = w ?? (options?.replace ? 0 : this.w);
+    this.w = w ?? this.w;
   }
 
   /** Whether a deity is activated, or one of its pieces. */

@@ -437,8 +437,9 @@ test('who has paid enough is offered pets early, until he ticks the offer away o
   Object.assign(role, before);
 });
 
-test('only a load replaces the suits and pieces that are known', async () => {
+test('only a load that brings them replaces the suits and pieces that are known', async () => {
   suits().updateData({ pep: [{ suit: 1, lv: 9 }], pevs: [{ uuid: 99, tid: 1 }], suit: 2, lv: 7 });
+  suits().updateData({}, { replace: true });
   expect([suits().suit(1).lv, suits().suit(2).lv]).toEqual([5, 7]);
   void client.applyFunc(ProtoType.PETEQUIP_LOAD_REQ);
   await client.until(() => suits().suit(2).lv === 1);

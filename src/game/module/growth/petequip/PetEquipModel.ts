@@ -67,15 +67,13 @@ export class PetEquipModel extends BaseModel {
   equipPos = 1;
   #shareRest = new Countdown(0, 's');
 
-  /** A load replaces pieces and suits. Later a suit only changes field by field. */
+  /** A load replaces the pieces and suits that it brings. Later a suit only changes field by field. */
   override updateData(
     { pevs, pep, rms, suit, lv, exp, ss, bs, ws, cs }: PetEquipBody,
     options?: MergeOptions,
   ): void {
-    if (options?.replace) {
-      this.petEquipDic.clear();
-      this.petEquipPosAllVo = {};
-    }
+    if (options?.replace && pevs) this.petEquipDic.clear();
+    if (options?.replace && pep) this.petEquipPosAllVo = {};
     this.updatePetEquip(pevs ?? []);
     for (const record of pep ?? [])
       this.petEquipPosAllVo[record.suit] ??= merge(bareSuit(record.suit), record);
