@@ -108,25 +108,32 @@ export class ImmortalMapView
     this.tap(this.infoBtn, () => openHelp(HELP));
   }
 
-  async #showMove(reply: ImmortalBody): Promise<WalkOn> {
-    const { dr, st, qs, dvo, rst, ob } = reply;
-    if (!this.isShow()) {
-      await this.#replay(rst);
-      return this.#leaveGains(reply);
-    }
+  #showMove(reply: ImmortalBody): WalkOn | Promise<WalkOn> {
+    const { dr, st, qs, dvo } = reply;
+    if (!this.isShow()) return this.#showStop(reply);
     if (dr === 1) this.mapLayer.map.rebuild();
-    if (st === MapMoveSt.run || (st === MapMoveSt.win && qs)) this.closeSelf();
-    if (st === MapMoveSt.win && qs) App.ViewManager.open(ViewConst.ImmortalSelReward);
-    else if (st === MapMoveSt.win) this.#redrawOrClose();
-    if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return 'go';
-    if (st === MapMoveSt.stop && dvo?.storys?.length) {
-      // The story may be left unanswered; its teller must stand on the map then.
-      this.mapLayer.updateDeals();
-      this.mapLayer.map.path.pushAllLights();
-      App.ViewManager.open(ViewConst.ImmortalStory);
-      return 'stay';
+    if (st === MapMoveSt.stop && dvo?.storys?.length) return this.#beginStory();
+    if (st === MapMoveSt.stop || st === MapMoveSt.lose) return this.#showStop(reply);
+    if (st === MapMoveSt.run) this.closeSelf();
+    else if (st === MapMoveSt.win && !qs) this.#redrawOrClose();
+    else if (st === MapMoveSt.win) {
+      this.closeSelf();
+      App.ViewManager.open(ViewConst.ImmortalSelReward);
     }
+    return 'go';
+  }
 
+  /** It may be left unanswered; its teller must stand on the map then. */
+  #beginStory(): WalkOn {
+    this.mapLayer.updateDeals();
+    this.mapLayer.map.path.pushAllLights();
+    App.ViewManager.open(ViewConst.ImmortalStory);
+    return 'stay';
+  }
+
+  /** The fight on a cell, and what was lost or found there. */
+  async #showStop(reply: ImmortalBody): Promise<WalkOn> {
+    const { st, rst, ob } = reply;
     await this.#replay(rst);
     if (!this.isShow()) return this.#leaveGains(reply);
     if (st === MapMoveSt.lose) return showDefeat(this);
