@@ -44,6 +44,41 @@ test.each([
   },
 );
 
+test.each([
+  ['STORE_SELECTQQ', [0], { crickets: { win: 1, ob: GAINS } }, '落荒而逃'],
+  ['HUSONG_ROB', [1, ''], { s: 1, ob: GAINS }, '拦截成功'],
+  ['CLAN_ARENA_FIGHT', [{ r: 3 }], { isWin: false, ob: GAINS }, '挑战失败'],
+  ['SWORDVALLEY_GUESS', [1, '', 0], { gr: { v: 1, k: 1 }, ab: GAINS }, '平局'],
+  ['DRAGON_TRE', [], { bsuc: true, ob: GAINS }, '挖到宝藏了'],
+  ['CITYWAR_FIGHT', [1, 1], { record: { a: {}, d: { n: '玄真' } } }, '玄真'],
+  ['CLIMB_ATKNPC', [1], { fr: { ais: [], v: 0 }, pa: 1, ob: GAINS }, '击退'],
+  ['ARENA_FIGHT', [1, 2, true], { rst: { v: 0 } }, '技不如人'],
+  ['WAN_XIAN_ATK_PLAYER', [1, false], { frst: { v: 0 }, fr: -1, ob: GAINS }, '你不敌'],
+  ['YUANXIAO_GUESS', [true, 1, ''], { result: 1, ob: GAINS }, '猜中了'],
+  ['CHRISTMASTWO_END', [7, { sock: 7 }], { ob: GAINS }, '袜子 7'],
+  ['ANNIVERSARYRD_MOUSEREWARD', [7, 2, 1], { ob: GAINS }, '打中地鼠 2 只'],
+  ['MIDSUMMER_SETTLE', [7], { ob: GAINS }, '得分：7'],
+  ['SPRINGTIDE_END', [7, 2], { ob: GAINS }, '叠起 2 层'],
+] as const)(
+  '%s: how it has ended is told too late in passing, and what it has won flies up once',
+  async (message, args, body, words) => {
+    const { services } = await import('@/framework/services');
+    const showItems = vi.spyOn(services, 'showItems');
+    const opens = vi.spyOn(client.App.ViewManager, 'open');
+    const told = client.toasts.length;
+    // Each has arguments of its own.
+    const ask = () => client.applyFunc(ProtoType[`${message}_REQ`], ...(args as unknown as []));
+    client.tellLate(ask, ProtoType[`${message}_RES`], body);
+    await client.pass(1000);
+    expect(client.toasts.slice(told).join()).toContain(words);
+    expect([opens.mock.calls, showItems.mock.calls]).toEqual([
+      [],
+      JSON.stringify(body).includes('1003') ? [[GAINS]] : [],
+    ]);
+    vi.restoreAllMocks();
+  },
+);
+
 test('what a word puzzle has brought is told though its verdict comes too late', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   const check = () => client.applyFunc(ProtoType.FOUR_WORD_CHECK_REQ, '');

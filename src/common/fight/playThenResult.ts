@@ -50,9 +50,9 @@ export async function playThenResult(
   // What throws in it must reach the mode, which would wait for ever.
   const end = async () => {
     const record = typeof result === 'function' ? result(isWon) : result;
-    if (inPassing.holds) tellInPassing(record ?? (open && { isSucceed: isWon }));
-    else if (record) screen = App.ViewManager.open(ViewConst.CommResultView, record);
-    else screen = open?.(isWon);
+    if (record) screen = tellResult(record);
+    else if (!inPassing.holds) screen = open?.(isWon);
+    else if (open) tellResult({ isSucceed: isWon });
     if (gains) services.showItems(gains);
   };
   const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
@@ -75,12 +75,13 @@ export function tellLateFight(
   if (isLate) void playThenResult(rst, { result: (isSucceed) => ({ isSucceed }) });
 }
 
-/** Of a fight whose reply comes too late the player reads how it ended. */
-function tellInPassing(record: ResultRecord | undefined): void {
-  if (!record) return;
+/** Opens the result of a fight, a guess or a game. Of one whose reply comes too late the player reads it in passing. */
+export function tellResult(record: ResultRecord): BaseView | undefined {
+  if (!inPassing.holds) return App.ViewManager.open(ViewConst.CommResultView, record);
   const { isSucceed, text, rewardList, closeClicked } = record;
   const words = descriptionOf(record) || text || (isSucceed === false && trRich(DEFEAT));
   if (words) services.toast(words);
   if (rewardList) services.showItems(rewardList);
   closeClicked?.();
+  return undefined;
 }

@@ -80,7 +80,10 @@ export interface ReplyRow<Body extends object = ServerBody> {
   /** The screen to close, by view id; also when the reply comes too late, so that nobody pays there twice. */
   close?: number;
   after?: Step<Body>;
-  /** Tells what came of a fight or the like, mostly by `playThenResult`: of a reply that comes too late in passing. */
+  /**
+   * Tells what came of a fight, a guess or a game, mostly by `playThenResult` or `tellResult`: of a reply that comes too
+   * late in passing.
+   */
   outcome?: Step<Body>;
 
   /** States that count as success besides 200. */

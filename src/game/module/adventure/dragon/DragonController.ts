@@ -60,7 +60,7 @@ export class DragonController extends BaseController<DragonModel> {
       DRAGON_TRE_REQ: {
         merge: (body) => this.model.updateTreasure(body, body.bsuc),
         lateGains: ({ bom, ob }) => bom !== 2 && ob,
-        after: (body) => this.#showDig(body),
+        outcome: (body, _args, { isLate }) => this.#showDig(body, isLate),
       },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
       DRAGON_FIRSTRW_REQ: { body: (cid: number) => ({ cid }), merge: ['fgs', 'ob'], gains: 'ob' },
@@ -75,7 +75,7 @@ export class DragonController extends BaseController<DragonModel> {
     });
   }
 
-  #showDig({ bsuc, bom, ob }: DragonBody): void {
+  #showDig({ bsuc, bom, ob }: DragonBody, isLate?: boolean): void {
     if (!bsuc) {
       const { name1, name2 } = this.model.getInfoByPoint();
       toast(TREASURE_MISSED, name1, name2);
@@ -83,6 +83,6 @@ export class DragonController extends BaseController<DragonModel> {
     }
     toast(TREASURE_FOUND);
     if (bom === 2) toast(BAG_FULL);
-    else if (ob) App.ViewManager.open(ViewConst.DragonGetItem, ob);
+    else if (ob && !isLate) App.ViewManager.open(ViewConst.DragonGetItem, ob);
   }
 }

@@ -136,7 +136,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         },
         SWORDVALLEY_GUESS_REQ: {
           body: (id: number, rid: string, hand: number) => ({ id, rid, hand }),
-          after: (body) => this.#guessed(body),
+          outcome: (body, _args, { isLate }) => this.#guessed(body, isLate),
         },
         SWORDVALLEY_BUFF_REQ: {
           body: (id: number) => ({ id }),
@@ -255,11 +255,12 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     App.ViewManager.open(ViewConst.SVDragonView, Math.min(chapterId + 1, Math.max(...chapters)));
   }
 
-  #guessed(body: ValleyBody): void {
+  #guessed(body: ValleyBody, isLate?: boolean): void {
     if (body.gr) {
       const { v = 0, k = 0 } = body.gr;
       toast(v === k ? GUESS.drawn : (v + 1) % 3 === k ? GUESS.won : GUESS.lost);
     }
+    if (isLate) return;
     const rewardList = gainsOf(body);
     const closeClicked = () => App.ViewManager.close(ViewConst.SVMoraView);
     if (rewardList.length) this.#timers.every(HANDS_SHOWN, () => openResult({ rewardList, closeClicked }), 1);

@@ -1,5 +1,6 @@
 import { NewShopType } from '@/common/config/NewShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { tellLateFight } from '@/common/fight/playThenResult';
 import { enter, gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
@@ -35,11 +36,13 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
         // Each challenge costs a try, and the first may lead past the next opponent.
         oneAtATime: (_tr: number, taid: number, isFight: boolean) =>
           isFight ? 'challenge' : `sweep ${taid}`,
-        notify: (body, [, , isFight]) => [body, isFight],
+        notify: (body, [, , isFight], { isLate }) => (isLate ? [] : [body, isFight]),
         // The ladder shows both, unless the player has left it.
         replay: ({ rst }, [, , isFight]) =>
           isFight && !App.ViewManager.isOpen(ViewConst.ArenaPlusView) && rst,
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ArenaPlusView) && ob,
+        lateGains: 'ob',
+        outcome: tellLateFight,
       },
       ARENA_LOADVIEW_REQ: {},
       ARENA_REFRESHNUM_REQ: {},

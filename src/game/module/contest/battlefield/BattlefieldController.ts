@@ -106,12 +106,11 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     // Any message may be the one that ends the player's game.
     const inGame: ReplyRow<BattlefieldBody> = {
       notify: (body) => [body],
-      lateGains: gainsAtOnce,
-      after: (body) => this.#finish(body),
+      outcome: (body) => this.#finish(body),
     };
     this.requests<BattlefieldBody>(
       {
-        WAN_XIAN_LOAD_STATE_REQ: { load: '万仙战场数据完成', after: undefined },
+        WAN_XIAN_LOAD_STATE_REQ: { load: '万仙战场数据完成', outcome: undefined },
         WAN_XIAN_MATCH_REQ: {
           merge: (body) => {
             this.#queue(body, true);
@@ -127,26 +126,25 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
             ViewMapUtils.closeView(GATE_SCREENS);
             App.ViewManager.open(ViewConst.BattlefieldMainView);
           },
+          outcome: undefined,
         },
-        WAN_XIAN_QUIT_REQ: { after: (body) => this.#leave(body) },
+        WAN_XIAN_QUIT_REQ: { outcome: (body) => this.#leave(body) },
         WAN_XIAN_MOVE_REQ: { body: (st: string) => ({ st }), repeats: true },
         WAN_XIAN_FOLLOW_REQ: { body: (aid: number, robot: boolean) => ({ aid, robot }) },
         WAN_XIAN_ATK_PLAYER_REQ: {
           body: (aid: number, robot: boolean) => ({ aid, robot }),
-          merge: (body, [aid, byRobot]: [aid: number, byRobot?: boolean], { isLate }) => {
-            if (!isLate && !byRobot) this.#replayDuel(body, aid, body.fr);
+          merge: (body, [aid, byRobot]: [aid: number, byRobot?: boolean]) => {
+            if (!byRobot) this.#replayDuel(body, aid, body.fr);
             this.model.updateData(body);
           },
-          lateGains: gainsOfLateFight,
-          after: () => this.#results.settle(),
+          outcome: () => this.#results.settle(),
         },
         WAN_XIAN_ATK_MONSTER_REQ: {
           body: (uid: number, _kind?: number) => ({ uid }),
-          merge: (body, [, tid]: [uid: number, tid?: number], { isLate }) => {
-            if (!isLate && tid) this.#replayHunt(body, tid);
+          merge: (body, [, tid]: [uid: number, tid?: number]) => {
+            if (tid) this.#replayHunt(body, tid);
             this.model.updateData(body);
           },
-          lateGains: gainsOfLateFight,
         },
         WAN_XIAN_PICK_ITEM_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
         WAN_XIAN_PICK_EQUIP_REQ: { body: (uid: number, pos: number) => ({ uid, pos }) },
@@ -170,7 +168,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
             if (body.atked && !this.model.isOver) this.#replayDuel(body, body.atked.k, body.atked.v);
             this.model.updateData(body);
           },
-          after: ({ p }) => {
+          outcome: ({ p }) => {
             if (p && this.model.isMatch) App.ViewManager.open(ViewConst.BattlefieldMatchShowView);
             this.#results.settle();
           },
@@ -292,9 +290,4 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
 /** Rewards fly up at once, unless a result will show them. */
 function gainsAtOnce(body: BattlefieldBody): BattlefieldBody['ob'] {
   return body.frst || endsGame(body) ? undefined : body.ob;
-}
-
-/** A fight whose reply comes too late isn't replayed, so no result will show them. */
-function gainsOfLateFight(body: BattlefieldBody): BattlefieldBody['ob'] {
-  return endsGame(body) ? undefined : body.ob;
 }

@@ -1,8 +1,10 @@
+import { tellResult } from '@/common/fight/playThenResult';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { inPassing } from '@/framework/module/Phase';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { endsGame } from './BattlefieldModel';
@@ -77,7 +79,7 @@ export class BattlefieldResults {
       ViewMapUtils.closeView(MAP_SCREENS);
       App.ViewManager.open(ViewConst.BattlefieldMatchView);
     }
-    services.tellAfterFight(() => App.ViewManager.open(ViewConst.CommResultView, result));
+    services.tellAfterFight(() => void tellResult(result));
   }
 
   /** Replays that still run end without a result. */
@@ -92,6 +94,17 @@ export class BattlefieldResults {
       result,
       names,
     } = fight;
+    const record = {
+      isSucceed: result ? result > 0 : undefined,
+      isFlat: result === 0 || undefined,
+      text: trRich(result ? (result > 0 ? won : lost) : neither, ...names),
+      textPoint: 420,
+      descText: '',
+    };
+    if (inPassing.holds) {
+      tellResult({ ...record, rewardList: rewards });
+      return;
+    }
     this.#payOwed();
     this.#owed = rewards;
     const closeClicked = () => {
@@ -100,15 +113,7 @@ export class BattlefieldResults {
       this.#payOwed();
       this.showTotalResult();
     };
-    App.ViewManager.open(ViewConst.CommResultView, {
-      isSucceed: result ? result > 0 : undefined,
-      isFlat: result === 0 || undefined,
-      text: trRich(result ? (result > 0 ? won : lost) : neither, ...names),
-      textPoint: 420,
-      descText: '',
-      rewardList: [],
-      closeClicked,
-    });
+    tellResult({ ...record, rewardList: [], closeClicked });
   }
 
   #payOwed(): void {

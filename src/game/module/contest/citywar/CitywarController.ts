@@ -20,6 +20,7 @@ import { CitywarRecordHpItem } from './fight/CitywarRecordHpItem';
 import { CitywarRecordItem } from './fight/CitywarRecordItem';
 import { CitywarRecordView } from './fight/CitywarRecordView';
 import { CitywarResultView } from './fight/CitywarResultView';
+import { lossesText } from './fight/fights';
 import { CitywarCostItem } from './map/CitywarCostItem';
 import { CitywarMainView } from './map/CitywarMainView';
 import { CitywarNoticeItem } from './map/CitywarNoticeItem';
@@ -78,8 +79,10 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_FIGHT_REQ: {
         body: (aid: number, count: number) => ({ aid, count }),
         oneAtATime: true,
-        after: ({ record }) => {
-          if (record && isOnMap()) App.ViewManager.open(ViewConst.CitywarResultView, record);
+        outcome: ({ record }, _args, { isLate }) => {
+          if (!record) return;
+          if (isLate) services.toast(lossesText(record));
+          else if (isOnMap()) App.ViewManager.open(ViewConst.CitywarResultView, record);
         },
       },
       CITYWAR_CLAIM_REQ: {

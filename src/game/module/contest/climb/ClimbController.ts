@@ -14,7 +14,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
-import type { ReplyRow } from '@/framework/module/rows';
+import type { ReplyRow, RequestRow } from '@/framework/module/rows';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ClimbRankRoleItem } from '@/game/module/contest/shared/ClimbRankRoleItem';
 import { ClimbConfig } from './ClimbConfig';
@@ -24,6 +25,7 @@ import { type ClimbBody, ClimbModel } from './ClimbModel';
 import { ClimbScoreRankAwardView } from './ClimbScoreRankAwardView';
 import { ClimbWeekRankAwardView } from './ClimbWeekRankAwardView';
 import { ClimbWeekRankView } from './ClimbWeekRankView';
+import { getFightRes } from './fightText';
 import { ScoreShowView } from './ScoreShowView';
 
 registerComponents('contest', { ClimbRankRoleItem });
@@ -51,7 +53,13 @@ export class ClimbController extends BaseController<ClimbModel> {
       // The floor replays a fight and then shows its gains. Without that the player still sees what he gained.
       gains: ({ fr, ob }) => fr && !isOnFloor() && ob,
     };
-    const fight = { oneAtATime: 'fight', replay: ({ fr }: ClimbBody) => !isOnFloor() && fr };
+    const fight: RequestRow<ClimbBody> = {
+      oneAtATime: 'fight',
+      replay: ({ fr }) => !isOnFloor() && fr,
+      outcome: ({ fr, pa = 0 }, _args, { isLate }) => {
+        if (fr && isLate && !isOnFloor()) services.toast(getFightRes(fr, pa, this.model.f).str);
+      },
+    };
     this.requests<ClimbBody>(
       {
         CLIMB_STATE_REQ: { load: '加载Climb数据完成', after: () => this.#followState() },

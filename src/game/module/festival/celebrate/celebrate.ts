@@ -1,12 +1,11 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { dayState } from '@/common/activity/signIn';
+import { tellResult } from '@/common/fight/playThenResult';
 import { ItemUtils } from '@/common/ItemUtils';
 import { drawRow } from '@/common/lottery/drawRow';
 import { oddsPopup, signInPage } from '@/common/pages/pages';
 import { registerComponents } from '@/engine/ui/registry';
-import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { RequestRow } from '@/framework/module/rows';
 import { setById } from '@/framework/module/rules';
 import { trRich } from '@/framework/tr';
@@ -122,7 +121,7 @@ export const celebrate = holiday({
         CHRISTMASTWO_SAVE_REQ: { body: (n: number) => ({ n }), repeats: true },
         CHRISTMASTWO_END_REQ: {
           body: (n: number, _drops: DropMap) => ({ n }),
-          after: (_body, [score, dropMap]: [number, DropMap]) => showResult(score, dropMap),
+          outcome: (_body, [score, dropMap]: [number, DropMap]) => showResult(score, dropMap),
         },
       },
     }),
@@ -134,7 +133,7 @@ function showResult(
   score: number,
   { bigHouse = 0, smallHouse = 0, bigYeti = 0, smallYeti = 0, sock = 0 }: DropMap = {},
 ): void {
-  App.ViewManager.open(ViewConst.CommResultView, {
+  tellResult({
     text: trRich(RESULT.score, score),
     textColor: RESULT.colour,
     textPoint: 330,

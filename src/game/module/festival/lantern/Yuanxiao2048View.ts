@@ -1,6 +1,7 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
+import { tellResult } from '@/common/fight/playThenResult';
 import { ItemUtils } from '@/common/ItemUtils';
 import { whenOnline } from '@/common/whenOnline';
 import { clock } from '@/engine/clock';
@@ -9,14 +10,12 @@ import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toHtmlStr } from '@/framework/helpers/format';
 import type { Point } from '@/framework/helpers/MathUtils';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { GamePage } from '@/game/module/festival/shared/game/GamePage';
@@ -158,7 +157,7 @@ export class Yuanxiao2048View extends skinned(GamePage<LanternEvent>, 'Yuanxiao2
 
   #showResult(score: number): void {
     this.score = undefined;
-    App.ViewManager.open(ViewConst.CommResultView, { text: trRich(TEXTS.result, score) });
+    tellResult({ text: trRich(TEXTS.result, score) });
   }
 
   #gameOver(): void {

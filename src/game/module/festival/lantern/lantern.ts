@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellResult } from '@/common/fight/playThenResult';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -33,10 +34,7 @@ export interface VerdictBody extends ReplyBody {
 }
 
 function showVerdict({ result, ob }: VerdictBody): void {
-  App.ViewManager.open(ViewConst.CommResultView, {
-    descText: trRich(result ? RIGHT : WRONG),
-    rewardList: ob,
-  });
+  tellResult({ descText: trRich(result ? RIGHT : WRONG), rewardList: ob });
 }
 
 /** The lanterns rise by themselves once after the login, if a day's reward waits. */
@@ -85,8 +83,7 @@ export const lantern = holiday({
         YUANXIAO_GUESS_REQ: {
           body: (free: boolean, uid: Numeric, answer: string) => ({ free, uid, answer }),
           gains: false,
-          lateGains: 'ob',
-          after: showVerdict,
+          outcome: showVerdict,
         } satisfies RequestRow<VerdictBody>,
         YUANXIAO_REFRESH_REQ: {},
       },

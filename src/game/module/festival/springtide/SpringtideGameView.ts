@@ -4,9 +4,7 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Rect } from '@/engine/ui/Rect';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { Field } from '@/game/module/festival/shared/game/Field';
 import { GamePage } from '@/game/module/festival/shared/game/GamePage';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
@@ -47,7 +45,7 @@ export class SpringtideGameView extends skinned(GamePage<HolidayEvent>, 'Springt
     clock: () => ({ tick: 1000, length: SpringtideConfig.gameTime }),
     tick: (seconds) => this.#showTime(seconds),
     score: () => this.cairn,
-    settle: (cairn) => this.#settle(cairn),
+    settle: ({ score, layers }) => this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score, layers),
     ended: () => {
       this.currentState = '';
       this.drifting = undefined;
@@ -159,14 +157,5 @@ export class SpringtideGameView extends skinned(GamePage<HolidayEvent>, 'Springt
 
   #showTime(seconds: number): void {
     this.timeLb.text = String(SpringtideConfig.gameTime - seconds);
-  }
-
-  #settle({ score, layers }: Cairn) {
-    const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
-    void request?.then(({ ok }) => {
-      if (!ok || !this.isShow()) return;
-      App.ViewManager.open(ViewConst.CommResultView, { descText: `叠起 ${layers} 层，共得 ${score} 分` });
-    });
-    return request;
   }
 }

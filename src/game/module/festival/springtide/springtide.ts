@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellResult } from '@/common/fight/playThenResult';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -66,7 +67,11 @@ export const springtide = holiday({
       page: SpringtideGameView,
       requests: {
         SPRINGTIDE_START_REQ: {},
-        SPRINGTIDE_END_REQ: { body: (n: number) => ({ n }) },
+        SPRINGTIDE_END_REQ: {
+          body: (n: number, _layers: number) => ({ n }),
+          outcome: (_body, [score, layers]: [number, number]) =>
+            void tellResult({ descText: `叠起 ${layers} 层，共得 ${score} 分` }),
+        },
       },
     }),
   ],

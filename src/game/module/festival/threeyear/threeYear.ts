@@ -1,8 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { tellResult } from '@/common/fight/playThenResult';
 import { drawRow } from '@/common/lottery/drawRow';
-import { App } from '@/framework/App';
 import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { RequestRow, ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
@@ -73,8 +72,7 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
     ANNIVERSARYRD_MOUSEREWARD_REQ: {
       body: (s: number, _moles: number, _firecrackers: number) => ({ s }),
       gains: false,
-      lateGains: 'ob',
-      after: showResult,
+      outcome: showResult,
     },
   },
   red: (event: ThreeYearEvent): boolean => isHubRed(event, ENTRIES),
@@ -85,7 +83,7 @@ function showResult({ ob }: ServerBody, [, moles = 0, firecrackers = 0]: readonl
   const { won, nothing, descColor, nameColor } = RESULT;
   const rewardList = gainsToPairs(ob as Cost | undefined);
   const hasWon = rewardList.length > 0;
-  App.ViewManager.open(ViewConst.CommResultView, {
+  tellResult({
     descText: trRich(hasWon ? won : nothing, moles, firecrackers),
     descColor,
     descTextY: hasWon ? 290 : 400,

@@ -1,12 +1,11 @@
+import { tellResult } from '@/common/fight/playThenResult';
 import { ItemUtils } from '@/common/ItemUtils';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { below } from '@/game/module/festival/shared/game/chance';
@@ -175,7 +174,7 @@ export class WarmActGameView extends skinned(GamePage<HolidayEvent>, 'WarmActGam
     const lines = sums.map(({ count, rate, points }) =>
       toHtmlStr(`${count}x${rate}=${points}`, { color: RESULT.color }),
     );
-    App.ViewManager.open(ViewConst.CommResultView, {
+    tellResult({
       text: trRich(RESULT.lines, ...lines),
       descText: trRich(RESULT.total, total(sums)),
       descTextY: RESULT.totalY,

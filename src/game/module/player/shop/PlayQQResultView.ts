@@ -7,6 +7,7 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { cricketOf } from './crickets';
+import type { QuQuVo } from './ShopBodies';
 import { ShopConst } from './ShopConst';
 import type { ShopModel } from './ShopModel';
 
@@ -20,6 +21,7 @@ const ENDS: Readonly<Record<number, readonly [result: number, description: numbe
   [-1]: [3439, 3445],
   0: [3440, 3446],
 };
+export const endOf = ({ win = 0 }: QuQuVo) => ENDS[win] ?? ENDS[0]!;
 
 /** How a cricket fight ended. Closing it hands out the reward and sets the game up anew. */
 export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResultSkin') {
@@ -28,9 +30,9 @@ export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResult
 
   override open(): void {
     super.open();
-    const { win = 0, avaQq, ob = [] } = this.model.qqVo;
+    const { avaQq, ob = [] } = this.model.qqVo;
     this.#gains = ob;
-    const [result, description] = ENDS[win] ?? ENDS[0]!;
+    const [result, description] = endOf(this.model.qqVo);
     ignoreOpeningTap(this.takeBtn);
     this.commDlg.title = tr(result);
     this.descLb.textFlow = trRich(description);

@@ -17,11 +17,12 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { NewShopItemView } from './NewShopItemView';
 import { NewShopView } from './NewShopView';
-import { PlayQQResultView } from './PlayQQResultView';
+import { endOf, PlayQQResultView } from './PlayQQResultView';
 import { QuQuItem } from './QuQuItem';
 import { QuQuView } from './QuQuView';
 import type { ExchangeBody, StoreBody } from './ShopBodies';
@@ -70,13 +71,13 @@ export class ShopController extends BaseController<ShopModel> {
         body: (t: number) => ({ t }),
         // Each fight costs something, also on a screen that is opened anew.
         oneAtATime: 'fight',
-        after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
+        outcome: (_body, [mode], { isLate }) => mode === PlayMode.QUICK && this.#tellResult(isLate),
         lateGains: prizeOf,
       },
       STORE_SELECTQQ_REQ: {
         body: (i: number) => ({ i, tip: 0 }),
         oneAtATime: 'fight',
-        after: () => this.#tellResult(),
+        outcome: (_body, _args, { isLate }) => this.#tellResult(isLate),
         lateGains: prizeOf,
       },
     });
@@ -107,8 +108,9 @@ export class ShopController extends BaseController<ShopModel> {
   }
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
-  #tellResult(): void {
-    App.ViewManager.open(ViewConst.PlayQQResultView);
+  #tellResult(isLate = false): void {
+    if (isLate) toast(endOf(this.model.qqVo)[1]);
+    else App.ViewManager.open(ViewConst.PlayQQResultView);
   }
 }
 

@@ -2,6 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -41,6 +42,11 @@ export function lossesOf({ ab, abc, apb, apbc, db, dbc, dpb, dpbc }: FightRecord
   } as const;
 }
 
+export function lossesText(record: FightRecord): Rich {
+  const { own, enemy } = lossesOf(record);
+  return trRich(LOSSES, ...own, record.d.n, ...enemy);
+}
+
 /** Tells the player that he is back on the revive point. */
 export function tellSentHome(): void {
   App.ViewManager.close(ViewConst.CitywarBattleView);
@@ -70,11 +76,10 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
 
 function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | undefined): ResultRecord {
   const { d, ab } = record;
-  const { own, enemy } = lossesOf(record);
   const model = citywarModel();
   return {
     isSucceed: Number(v) === 1,
-    text: trRich(LOSSES, ...own, d.n, ...enemy),
+    text: lossesText(record),
     textPoint: 380,
     rewardList: ob,
     isNeedIconText: true,

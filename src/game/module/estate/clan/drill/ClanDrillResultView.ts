@@ -15,6 +15,7 @@ import { ownSide, shownSide } from './teams';
 
 const WON = { title: 871, tip: 876 };
 const LOST = { title: 872, tip: 875 };
+export const titleOf = (isWin: boolean) => (isWin ? WON : LOST).title;
 const EXTRA = { title: 1522, line: 1523, button: 3135 };
 
 /** How the last attack went, team by team. Its gains fly when it closes. */
@@ -28,7 +29,7 @@ export class ClanDrillResultView extends skinned(BaseView<ClanarenaModel>, 'Clan
       const id = index + 1;
       return { id, isWon: Boolean(v), sides: [ownSide(fight[id]), shownSide(enemy?.fs?.[id], enemy?.isNpc)] };
     });
-    this.commDlg.textId = isWin ? WON.title : LOST.title;
+    this.commDlg.textId = titleOf(Boolean(isWin));
     this.tipLb.textFlow = isWin ? trRich(WON.tip, rank) : trRich(LOST.tip);
     setList(this.list, rows);
     this.rewards.show(strToCommIconRenderData(ob));

@@ -4,6 +4,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { ClanDrillRankView } from '../ranks/ClanDrillRankView';
 import { ClanarenaConst, PVPViewType } from './ClanarenaConst';
@@ -14,7 +15,7 @@ import { ClanDrillItem } from './ClanDrillItem';
 import { ClanDrillRecordDetailView } from './ClanDrillRecordDetailView';
 import { ClanDrillRecordItem } from './ClanDrillRecordItem';
 import { ClanDrillRecordView } from './ClanDrillRecordView';
-import { ClanDrillResultView } from './ClanDrillResultView';
+import { ClanDrillResultView, titleOf } from './ClanDrillResultView';
 import { ClanDrillSelectView } from './ClanDrillSelectView';
 import { ClanDrillSweepItem } from './ClanDrillSweepItem';
 import { ClanDrillSweepView } from './ClanDrillSweepView';
@@ -64,10 +65,11 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
         body: ({ r }: Opponent): { rank?: number } => ({ rank: r }),
         // The result screen shows them otherwise.
         lateGains: ['ob', 'pr'],
-        after: ({ isWin }, [enemy]: [Opponent]) => {
+        outcome: ({ isWin }, [enemy]: [Opponent], { isLate }) => {
           if (isWin === undefined) return;
           this.model.enemy = enemy;
-          App.ViewManager.open(ViewConst.ClanDrillResultView);
+          if (isLate) toast(titleOf(isWin));
+          else App.ViewManager.open(ViewConst.ClanDrillResultView);
         },
       },
       CLAN_ARENA_BUY_FIGHT_REQ: { body: (num: number) => ({ num }) },

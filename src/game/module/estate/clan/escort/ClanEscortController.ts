@@ -45,7 +45,8 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
           body: (carAid: number, _text: string) => ({ carAid }),
           gains: false,
           lateGains: 'ob',
-          after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),
+          outcome: (body, [, text]: [number, string], { isLate }) =>
+            showInterception(body, new Rich(text), isLate),
         },
         HUSONG_REWARD_REQ: {
           merge: (body) => {
@@ -61,9 +62,14 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
 }
 
 /** `car` tells whose car was stopped. */
-function showInterception({ s, ob }: EscortBody, car: Rich): void {
+function showInterception({ s, ob }: EscortBody, car: Rich, isLate?: boolean): void {
+  const title = s ? '拦截成功' : '拦截失败';
+  if (isLate) {
+    services.toast(title);
+    return;
+  }
   const result = App.ViewManager.open(ViewConst.RewardShow, {
-    title: s ? '拦截成功' : '拦截失败',
+    title,
     topLab: car,
     renderData: strToCommIconRenderData(ob),
   });

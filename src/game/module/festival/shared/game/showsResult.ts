@@ -1,7 +1,6 @@
+import { tellResult } from '@/common/fight/playThenResult';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
-import { App } from '@/framework/App';
 import type { Cost } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ReplyRow } from '@/framework/module/rows';
 
 /**
@@ -13,12 +12,7 @@ export function showsResult<Sent extends readonly unknown[]>(
 ): ReplyRow {
   return {
     gains: false,
-    lateGains: 'ob',
-    after: ({ ob }, sent: Sent) => {
-      App.ViewManager.open(ViewConst.CommResultView, {
-        rewardList: ob as Cost | undefined,
-        ...recordOf(sent),
-      });
-    },
+    outcome: ({ ob }, sent: Sent) =>
+      void tellResult({ rewardList: ob as Cost | undefined, ...recordOf(sent) }),
   };
 }
