@@ -242,8 +242,8 @@ export default defineSandbox({
   },
   texts: {
     123: '兑换',
-    128: '已兑 {0}/{1}',
-    129: '<font color="0xbf4949">已兑 {0}/{1}</font>',
+    128: '{0}/{1}',
+    129: '<font color="0xbf4949">{0}/{1}</font>',
     130: '<font color="0x4c773a">{1}</font><font color="0x38332e">/{0}</font>',
     131: '<font color="0xbf4949">{1}</font><font color="0x38332e">/{0}</font>',
     132: '所需之物不足',

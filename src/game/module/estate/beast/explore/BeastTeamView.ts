@@ -1,6 +1,5 @@
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
-import { Palette } from '@/engine/Palette';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -28,9 +27,7 @@ export class BeastTeamView extends OutingPopup {
     const isOwn = Boolean(point?.isSelf);
     this.commDlg.title = point?.n ?? '';
     for (const part of [this.btn, this.addGrp]) setShown(part, !isOwn);
-    setShown(this.addBtn, sjyVo.rbn > 0);
-    this.hasLab.text = `${sjyVo.rn}/${BeastActConfig.getInitNumber('robTimes')}`;
-    this.hasLab.color = sjyVo.rn > 0 ? Palette.enough : Palette.short;
+    this.showSnatches();
     this.showOuting(point, (pos) => {
       const unit = point?.us.find(({ p }, index) => (p ?? index + 1) === pos);
       if (!unit) return {};
@@ -45,7 +42,7 @@ export class BeastTeamView extends OutingPopup {
   }
 
   async #buySnatch(): Promise<void> {
-    const contStr = `购买一次抢夺次数？今日还可购买 ${this.model.sjyVo.rbn} 次`;
-    if (await confirm({ contStr })) void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_BUY_REQ);
+    if (await confirm({ contStr: '购买一次抢夺次数？' }))
+      void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_BUY_REQ);
   }
 }

@@ -9,8 +9,6 @@ import { OutingPopup } from './OutingPopup';
 
 const RECALL = 7114;
 const TIP = 7116;
-const SNATCHES_LEFT = 128;
-const NO_SNATCHES = 129;
 
 /** A team of the player's that is out; he may call it back. */
 export class BeastTeamView2 extends OutingPopup {
@@ -39,15 +37,7 @@ export class BeastTeamView2 extends OutingPopup {
   }
 
   override updateByModel(_model: BaseModel, id?: number): void {
-    if (id !== ProtoType.MACHINEPLAY_EXPLORE_BUY_RES) {
-      this.refreshSoon();
-      return;
-    }
-    const { rn } = this.model.sjyVo;
-    this.hasLab.textFlow = trRich(
-      rn > 0 ? SNATCHES_LEFT : NO_SNATCHES,
-      rn,
-      BeastActConfig.getInitValue('robTimes'),
-    );
+    if (id === ProtoType.MACHINEPLAY_EXPLORE_BUY_RES) this.showSnatches();
+    else this.refreshSoon();
   }
 }
