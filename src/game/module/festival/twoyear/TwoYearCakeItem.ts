@@ -9,7 +9,7 @@ import { BasePart } from '@/framework/view/BasePart';
 const TEXTS = { value: 14582, none: 14625, some: 14626 };
 const BLINK = 1200;
 
-/** A material of the cake, with the share that it makes. Its tip blinks while the player has any. */
+/** A material of the cake, with its value. Its tip blinks while the player has any. */
 export class TwoYearCakeItem extends skinned(BasePart, 'TwoYearCakeItemSkin') {
   show({ k, v }: ItemPair, isChosen: boolean): void {
     const held = ItemUtils.getItemCount(k);

@@ -14,7 +14,7 @@ import { isCakeMakeRed } from './twoYearGoals';
 
 registerComponents('twoyear', { TwoYearCakeItem });
 
-/** The bakery: each material that is added brings the next cake nearer. */
+/** The bakery, which makes cakes of four materials. */
 export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYearCakeViewSkin') {
   readonly cells = [this.material1, this.material2, this.material3, this.material4];
   /** The item that the button adds. It stays when the last of it is gone, so that who taps on adds nothing else. */
@@ -28,14 +28,12 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
 
   override refresh(): void {
     const { event } = this;
-    const { prg, mak } = event.state;
     const effects = MCUtils.getInstance();
     this.frame.show(event);
     for (const [place, material] of TwoYearConfig.cakeList.entries()) {
       this.cells[place]?.show(material, material.k === this.#chosen);
     }
-    this.cakeBar.value = Math.round(prg * 100);
-    this.countLb.text = String(mak);
+    this.countLb.text = event.state.mak;
     this.cakeIT.initItem(TwoYearConfig.cakeId, String(ItemUtils.getItemCount(TwoYearConfig.cakeId)));
     effects.setBtnEffect(
       this.makeBtn,
@@ -47,7 +45,6 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.cakeBar.textFor = (value) => `${value}%`;
     this.tap(
       this.makeBtn,
       () => this.event.isEnd(true) || payOrTip({ k: this.#chosen, v: 1 }, () => void this.#add()),

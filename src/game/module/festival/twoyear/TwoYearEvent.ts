@@ -9,8 +9,7 @@ export const twoYearState = {
   pids: [] as Numeric[],
   /** How often each pack of the draw was bought, by id. */
   lg: {} as Record<string, Numeric>,
-  /** How far the next cake is, from 0 to 1; the cakes made, and the rows of them whose rewards are taken. */
-  prg: 0,
+  /** The cakes made, and the rows of them whose rewards are taken. */
   mak: 0,
   tks: [] as Numeric[],
 };

@@ -34,7 +34,7 @@ export interface PrizeDrawOptions {
   price(count: number): DrawPrice;
   /** How the player is told that he can't pay. */
   shortage: ShortageOptions;
-  /** The draws after which the chosen prize is certain. */
+  /** From what the bar counts down. */
   most(): number;
   /** The requests that draw and that save the choice, and the popup of the choice. */
   draw: RequestTaking<[count: number, kind: number]>;

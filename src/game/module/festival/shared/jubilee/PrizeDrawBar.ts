@@ -19,7 +19,7 @@ export interface DrawBarContent {
   effect(ids: readonly number[], scope: Scope): Promise<unknown>;
 }
 
-/** The foot of a `PrizeDraw`: the draws until the prize is certain, two buttons with their costs, and the skip box. */
+/** The foot of a `PrizeDraw`: a count of draws, two buttons with their costs, and the skip box. */
 export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
   #content!: DrawBarContent;
   readonly #guard = new TapGuard();
