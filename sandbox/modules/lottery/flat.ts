@@ -20,11 +20,11 @@ const [SOLD, MOST_SOLD] = [2 * HOUR, 8 * HOUR];
 const [OPEN, CLOSED, RIPENING] = [5 * HOUR, HOUR, HOUR / 6];
 
 interface Pool {
-  nums: number;
   muls: number;
   mulEnds: number;
   allMuls: Record<number, number>;
-  isOpen: number;
+  /** 1 while the pool is open. */
+  isDrop: number;
   turnsAt: number;
   ripensAt: number;
   rw: ItemPair[];
@@ -34,11 +34,9 @@ const poolOf = (player: Player) => eventState<Pool>(player, ID);
 
 const multiplierOf = ({ muls, mulEnds }: Pool) => ({ muls, mulCd: timeLeft(mulEnds) });
 
-const phaseOf = ({ isOpen, turnsAt }: Pool) => ({ isOpen, isDrop: isOpen, opCd: timeLeft(turnsAt) });
-
 const told = (pool: Pool) => {
-  const { nums, allMuls, rw } = pool;
-  return { nums, allMuls, rw, ...multiplierOf(pool), ...phaseOf(pool) };
+  const { allMuls, rw, isDrop } = pool;
+  return { allMuls, rw, isDrop, ...multiplierOf(pool) };
 };
 
 function ripen(player: Player) {
@@ -46,7 +44,7 @@ function ripen(player: Player) {
   pool.ripensAt = Date.now() + RIPENING;
   const times = timeLeft(pool.mulEnds) ? pool.muls : 1;
   pool.rw.push(...drawn(1, POOL).map(({ k, v }) => ({ k, v: v * times })));
-  return { PEACH_PUSH: { nums: ++pool.nums, rw: pool.rw } };
+  return { PEACH_PUSH: { rw: pool.rw } };
 }
 
 /** A pool whose peaches ripen while it is open, and also when `/sandbox` says so. */
@@ -62,11 +60,10 @@ export default defineSandbox({
           .join('|'),
       },
       state: () => ({
-        nums: 7,
         muls: 2,
         mulEnds: Date.now() + HOUR,
         allMuls: { 2: SOLD },
-        isOpen: 1,
+        isDrop: 1,
         turnsAt: Date.now() + OPEN,
         ripensAt: Date.now() + RIPENING,
         rw: PRIZES.slice(3, 10),
@@ -78,11 +75,11 @@ export default defineSandbox({
     if (!runsFor(player, ID)) return undefined;
     const pool = poolOf(player);
     if (!timeLeft(pool.turnsAt)) {
-      pool.isOpen = 1 - pool.isOpen;
-      pool.turnsAt = Date.now() + (pool.isOpen ? OPEN : CLOSED);
-      return { PEACH_PUSH: phaseOf(pool) };
+      pool.isDrop = 1 - pool.isDrop;
+      pool.turnsAt = Date.now() + (pool.isDrop ? OPEN : CLOSED);
+      return { PEACH_PUSH: { isDrop: pool.isDrop } };
     }
-    return pool.isOpen && !timeLeft(pool.ripensAt) ? ripen(player) : undefined;
+    return pool.isDrop && !timeLeft(pool.ripensAt) ? ripen(player) : undefined;
   },
   replies: {
     PEACH_GETDRAWS_REQ: (_request, _state, player) => ({ body: told(poolOf(player)) }),
@@ -95,7 +92,7 @@ export default defineSandbox({
       const [price, bought] = [PRICES[muls], (pool.allMuls[muls] ?? 0) + SOLD];
       return paying(
         player,
-        price !== undefined && pool.isOpen > 0 && bought <= MOST_SOLD && [gold(price)],
+        price !== undefined && pool.isDrop > 0 && bought <= MOST_SOLD && [gold(price)],
         () => {
           const kept = muls === pool.muls ? timeLeft(pool.mulEnds) : 0;
           pool.allMuls[muls] = bought;

@@ -15,7 +15,6 @@ const GRIDS = 45;
 export class MuLongModel extends BaseModel {
   /** The times of the herd that is out, which every message brings: without them none is. */
   vos: { ccd: Countdown; pcd: Countdown } | undefined;
-  /** The herdings that are left, and those that were bought. */
   num = 0;
   bh = 0;
   day = 0;

@@ -5,7 +5,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { BuyType } from './MuLongConst';
 
-/** Offers one more herding for either of two currencies. */
+/** Asks which of two currencies pays for a purchase. */
 export class MuLongTips extends skinned(BaseView, 'MuLongTipsSkin') {
   override open(text: string | Rich): void {
     super.open(text);

@@ -21,10 +21,9 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
   }
 
   override refresh(): void {
-    const { vos, num } = this.model;
+    const { vos } = this.model;
     this.herdGp.visible = this.pruBtn.visible = Boolean(vos);
     this.restLb.visible = this.startBtn.visible = !vos;
-    this.numLb.text = num;
     const isLit = this.model.isShowExChangeEff();
     MCUtils.getInstance().setBtnEffect(this.storeBtn, lengBtnEff, isLit, ON_BADGE);
     this.#showTimes();

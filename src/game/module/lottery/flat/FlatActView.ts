@@ -17,10 +17,6 @@ export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSk
   override refresh(): void {
     const { state, own } = this.event;
     const isOver = this.event.isEnd();
-    setShown(this.phaseGp, !isOver);
-    this.currentState = state.isOpen ? '' : 'closed';
-    this.countdown(this.phaseLb, state.opCd);
-    this.numsLb.text = state.nums;
     this.mulLb.text = state.muls;
     setShown(this.mulGp, state.muls > 0 && !isOver);
     this.countdown(this.mulTimeLb, own.resTime, { onEnd: () => setShown(this.mulGp, false) });

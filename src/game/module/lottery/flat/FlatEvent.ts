@@ -2,19 +2,14 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { number, pair, rows, text } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { Countdown } from '@/framework/module/Countdown';
+import type { Countdown } from '@/framework/module/Countdown';
 
 export const peachState = {
-  /** How many peaches have ripened. */
-  nums: 0,
   /** The multiplier in force, and the milliseconds that it had left when the server told of it. */
   muls: 0,
   mulCd: 0,
   /** Milliseconds by multiplier. */
   allMuls: {} as Record<string, number>,
-  /** Whether the pool is open, and what is left until that changes. */
-  isOpen: 0,
-  opCd: new Countdown(0, 'ms'),
   /** A multiplier is sold only while it is 1. */
   isDrop: 0,
   /** The prizes that wait, and those taken last. */
