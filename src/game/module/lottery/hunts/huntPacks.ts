@@ -12,6 +12,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 
 const TEXTS = { left: 11315, soldOut: 11316, short: 10861, mailed: 640 };
+const NAME = '寻宝礼包';
 /** What `bom` says when gains have found no room. */
 const MAILED = 2;
 
@@ -33,7 +34,7 @@ interface Hunt extends Pick<ActivityBaseModel, 'isEnd' | 'isDark'> {
 export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) => void): CommGiftItemData[] {
   const { state, texts } = hunt;
   const forItems = texts.rank.map(({ price, reward, limit }, id) => {
-    const pack = { id, name: '寻宝礼包', type: 1, dedicate: `${price.k}:${price.v}`, reward };
+    const pack = { id, name: NAME, type: 1, dedicate: `${price.k}:${price.v}`, reward };
     return packRow({ ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
       ...STYLE,
       glows: () => ItemUtils.isItemEnough(price),
@@ -43,7 +44,7 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
     });
   });
   const forMoney = texts.more.map(({ pid, reward, limit }) => {
-    const pack = { id: pid, name: '超值礼包', type: 2, dedicate: pid, reward };
+    const pack = { id: pid, name: NAME, type: 2, dedicate: pid, reward };
     return packRow({ ...pack, ...stock(limit, state.sBuy[pid]) }, () => {}, { ...STYLE, event: hunt });
   });
   return [...forItems, ...forMoney];
