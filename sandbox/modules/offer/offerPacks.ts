@@ -178,7 +178,7 @@ export default defineSandbox({
           param: '3',
           reward: eachPack(
             CashBonusAct,
-            (pid, place, old) => `${place + 1},${gift(place)},${pid},100,${old},2`,
+            (pid, place, old) => `${place + 1},${gift(place)},${pid},100,${old}元,2`,
           ).join('|'),
         },
         state: { buys: { 1: 1 }, draws: {} },

@@ -55,9 +55,12 @@ test('a discounted pack is sold once under a double tap', async () => {
 });
 
 test('a triggered gift is sold once under a double tap', async () => {
-  const { buyBtn } = visit<XzslActView>(ActivityIds.XZSLACT);
+  const { buyBtn, leftTimeLab } = visit<XzslActView>(ActivityIds.XZSLACT);
+  const { label } = buyBtn;
   expect(await doubleTap(() => client.tap(buyBtn), 1004)).toBe(3);
   expect([gains.mock.calls.length, buyBtn.enabled]).toEqual([1, false]);
+  // Why it is no longer on sale, nobody has said.
+  expect([buyBtn.label, leftTimeLab.visible]).toEqual([label, false]);
 });
 
 test('the price that the player has chosen stays when the server names the same gifts again', () => {

@@ -418,6 +418,14 @@ test("who chooses how many of a new server's offer he wants buys nothing else th
   push(id, { atmp });
 });
 
+test('who has drawn all red packets reads of no more', () => {
+  const { head } = visit(ActivityIds.CashBonusAct);
+  expect(head.descLb.text).not.toBe('');
+  push(ActivityIds.CashBonusAct, { draws: { 1: 3 } });
+  expect(head.descLb.visible).toBe(false);
+  push(ActivityIds.CashBonusAct, { draws: {} });
+});
+
 test('who cannot be paid is not offered a red packet', async () => {
   const { sdkData } = (await import('@/framework/loginState')).loginState;
   const { ext } = sdkData;

@@ -83,7 +83,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
       price: () => ({}),
       may: () => {
         if (getNum(event) > 0) return GameUtils.isBagSpace();
-        services.toast('观看广告，即可获得转动次数');
+        services.toast('转动次数不足');
         return false;
       },
       send: () => event.applyFunc(ProtoType.WATCHDRAW_DRAW_REQ),

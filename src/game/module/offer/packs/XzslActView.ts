@@ -7,15 +7,12 @@ import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
-import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
+import { buyAction } from '@/game/module/offer/shared/actions';
 import type { XzslEvent } from './liveGifts';
 import { getCd, getGiftList } from './liveGifts';
 import type { XzslActData } from './XzslActConfig';
 import { XzslActConfig } from './XzslActConfig';
 import type { XzslTab } from './XzslTabItem';
-
-const BOUGHT = 10150;
-const OVER = 10231;
 
 /** The gifts that are on sale for the moment, each at one or more prices. It closes when the last has run out. */
 export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSkin') {
@@ -84,14 +81,15 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
 
   #showOption({ pid, award, oldPrice }: XzslActData): void {
     const worth = Math.floor(toNumber(oldPrice) / Number(findProduct(pid)?.price));
-    const seconds = this.event.openState ? getCd(this.event.own, pid) : 0;
+    const isOnSale = this.#isOnSale(pid);
+    const buy = buyAction(pid, 11291);
     this.worthGp.visible = Number.isFinite(worth) && worth > 1;
     this.shuZhiBit.text = this.worthGp.visible ? worth : '';
     if (this.#shownPid !== pid) this.itemList.show(strToCommIconRenderData(award));
     this.#shownPid = pid;
     this.oldPrice.show({ amount: trRich(3345, oldPrice), isOld: true });
-    this.leftTimeLab.textFlow = seconds ? trRich(10502, formatByType(seconds * 1000, 7)) : trRich(OVER);
-    const whyNot = isAmong(this.event.state.expired, pid) ? BOUGHT : OVER;
-    this.buyBtn.show(this.#isOnSale(pid) ? buyAction(pid, 11291) : doneAction(whyNot));
+    this.leftTimeLab.visible = isOnSale;
+    this.leftTimeLab.textFlow = trRich(10502, formatByType(getCd(this.event.own, pid) * 1000, 7));
+    this.buyBtn.show(isOnSale ? buy : { ...buy, isUsable: false });
   }
 }

@@ -59,11 +59,12 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
   const { id, pid, money, personal } = tier;
   const isPayable = Boolean(payee());
   const canDraw = isPayable && !isReceive(event) && toNumber(state.buys[id]) > 0;
+  const hint = isReceive(event) ? undefined : '购买礼包，即可抽取现金红包';
   const left = Math.max(0, personal - toNumber(state.buys[id]));
   return {
     banner: 'xjhb_img_banner_jpg',
-    amount: `${money}元`,
-    desc: isPayable ? '购买礼包，即可抽取现金红包' : '当前登录方式不能抽取红包',
+    amount: money,
+    desc: isPayable ? hint : '当前登录方式不能抽取红包',
     time: usualTime(event),
     tabs: {
       tabs: tiers.map((other) => ({ name: priceLabel(other.pid, 3342) })),
