@@ -19,7 +19,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
-import { effectiveUses } from './effectiveUses';
+import { usedUp } from './effectiveUses';
 import { isOwnedFashion } from './isOwnedFashion';
 import { sellThing } from './sellThing';
 import { isUsable, mostUses } from './usable';
@@ -66,10 +66,10 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.stepper.most = mostUses(this.#row, item.c, this.#level);
     setShown(this.stepper, this.stepper.most > 1);
     this.useBtn.label = this.#caption();
-    const effective = effectiveUses(item.i);
-    const isLimited = !isWarehouse && this.#isUsable && effective < item.c;
-    setShown(this.effectiveGp, isLimited && effective > 0);
-    this.effectiveLb.text = effective;
+    const used = usedUp(item.i, this.stepper.value);
+    const isOther = used > 0 && used !== this.stepper.value;
+    setShown(this.usedGp, isOther && !isWarehouse && this.#isUsable);
+    this.usedLb.text = used;
   }
 
   override updateByModel(model: BaseModel, change?: number): void {
@@ -81,6 +81,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     typeOnPad(this, this.stepper);
+    this.listen(this.stepper, 'change', () => this.refreshSoon());
     this.itemIcon.eventMode = 'none';
     this.saleBtn.label = tr(SELL);
     this.depositBtn.label = tr(STORE);

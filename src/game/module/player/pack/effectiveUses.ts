@@ -3,7 +3,7 @@ import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { App } from '@/framework/App';
-import { toNumber } from '@/framework/helpers/rewards';
+import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { isOwnedFashion } from './isOwnedFashion';
 
@@ -23,6 +23,13 @@ const SINGLE_EFFECTS: readonly number[] = [
   EffectType.LOCKATTR,
 ];
 const SINGLE_ITEMS: readonly number[] = [ItemIds.RENAME, ItemIds.RESETFACE];
+
+/** How many of an item go when so many are chosen. A grid of the bag may cost several. */
+export function usedUp(id: number, chosen: number): number {
+  const uses = Math.min(chosen, effectiveUses(id));
+  if (Number(ItemConfig.getItemData(id)?.effecttype) !== EffectType.PACKADD) return uses;
+  return uses * toPair(App.ControllerManager.getControllerModel(ControllerConst.Pack).level?.cost).v;
+}
 
 /** How many of an item have an effect now, however many are chosen: the rest stays in the bag. */
 export function effectiveUses(id: number): number {

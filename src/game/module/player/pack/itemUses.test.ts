@@ -142,7 +142,7 @@ test('a stack of pills says how many of it have an effect', async () => {
   const place = bag().getIndex(PILL)! - 1;
   client.App.ViewManager.open(ViewConst.ItemConsume, { i: PILL, c: 9 }, place);
   const thing = await client.sees<ItemConsumeView>('ItemConsume');
-  expect([thing.effectiveGp.visible, thing.effectiveLb.text]).toEqual([true, String(LIMIT)]);
+  expect([thing.usedGp.visible, thing.usedLb.text]).toEqual([true, String(LIMIT)]);
   client.tap(thing.useBtn);
   await client.until(() => bag().getUseNum(PILL) === LIMIT);
 

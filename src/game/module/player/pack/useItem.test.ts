@@ -11,6 +11,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
+import { usedUp } from './effectiveUses';
 import { PackModel } from './PackModel';
 import { isUsable, mostUses } from './usable';
 import { useItem } from './useItem';
@@ -161,4 +162,13 @@ test.each([
   [{ canuse: 1, effecttype: EffectType.MAP }, true, true],
 ])('%j, in the dungeon %s: usable %s', (row, inDungeon, expected) => {
   expect(isUsable(row as never, inDungeon)).toBe(expected);
+});
+
+test('a grid of the bag may use up several', async () => {
+  await use({ effecttype: EffectType.PACKADD });
+  ItemConfig.initConfig({
+    item_base: { [ITEM]: { effecttype: EffectType.PACKADD } },
+    item_cap: { 1: { initnum: 5, cost: `${ITEM}:2` }, 2: { initnum: 7 } },
+  });
+  expect([1, 2, 3].map((grids) => usedUp(ITEM, grids))).toEqual([2, 4, 4]);
 });
