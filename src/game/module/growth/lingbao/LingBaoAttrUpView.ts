@@ -25,11 +25,11 @@ function mostOf(tid: number, item: number): number {
  * below goes.
  */
 export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
-  #items: () => readonly ItemVo[] = () => [];
+  #showItems = () => {};
 
   /**
-   * For a treasure the amounts follow the bag, and nobody offers more than its side still lacks, since a unit trains it by
-   * a point at the least; without one, each count is the most that can be chosen.
+   * For a treasure the counts follow the bag, and nobody can choose more than its side still lacks, since a unit trains it
+   * by a point at the least; without one, each count is the most that can be chosen.
    */
   override open(
     tid: number | undefined,
@@ -39,8 +39,11 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
   ): void {
     super.open(tid, items, onChosen, title);
     void goWithScreen(this);
-    this.#items = () =>
-      tid ? items.map(({ i }) => ({ i, c: Math.min(ItemUtils.getItemCount(i), mostOf(tid, i)) })) : items;
+    this.#showItems = () => {
+      if (!tid) return this.picker.show(items);
+      const held = items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) }));
+      this.picker.show(held, ({ i, c }) => Math.min(c, mostOf(tid, i)));
+    };
     this.commDlg.title = title;
     this.listen(this.picker, 'change', () => this.refreshSoon());
     this.tap(this.okBtn, () => {
@@ -54,7 +57,7 @@ export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
   }
 
   override refresh(): void {
-    this.picker.show(this.#items());
+    this.#showItems();
     const isHeld = Boolean(this.picker.chosen?.c);
     this.okBtn.look = isHeld ? 'gold' : 'jade';
     this.okBtn.label = isHeld ? '确定' : '获取途径';

@@ -204,6 +204,8 @@ test('a side is trained through its row until it is full, and then nothing more 
   // No more is offered than it can take.
   const lack = row().expBar.maximum - row().expBar.value;
   await client.until(() => picker.stepper.most === lack);
+  const [offer] = picker.itemList.list.items.items as SlotData[];
+  expect(offer!.corner).toBe(String(ItemUtils.getItemCount(spring)));
   picker.stepper.value = lack;
   await client.press(okBtn, () => row().expBar.value === row().expBar.maximum);
   const left = ItemUtils.getItemCount(spring);
