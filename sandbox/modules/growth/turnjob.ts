@@ -21,7 +21,7 @@ const [TOP, TOP_POSITION, STAGE] = [20, 8, 18];
 const CHANGE = `${ItemIds.gold}:200`;
 const positions = range(1, 9);
 const derived = [GONGJI, FANGYU, QIXUE, SHANBI];
-const isBreakLevel = (lv: number) => lv % 5 === 0 && lv < TOP;
+const isBreakLevel = (lv: number) => lv % 5 === 0;
 const levelAttr = (factor: number) =>
   pairsText({ [GONGJI]: 30, [FANGYU]: 16, [QIXUE]: 320 }, mounting(factor));
 /** Each position is worth as much as the others, and blood a tenth of the rest. */

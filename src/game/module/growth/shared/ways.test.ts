@@ -235,6 +235,18 @@ test('a path is chosen, raised and broken through, and a roll counts once', asyn
   expect(modelOf(Turnjob).zdaoLv).toBe(3);
 });
 
+test('the last level of a path can still be broken through, for which no light goes on', async () => {
+  const { TurnjobConfig } = await import('@/game/module/growth/turnjob/TurnjobConfig');
+  await playground.trouble(`give?item=${TurnjobConfig.getInitNumber('breakItem')}&count=9`);
+  const model = modelOf(Turnjob);
+  const level = TurnjobConfig.base.size;
+  model.updateData({ level, breaks: [] } as object);
+  await client.until(() => model.levelStep.ready);
+  expect(model.isUpgrade()).toBe(false);
+  model.updateData({ breaks: [level] } as object);
+  expect(model.levelStep.top).toBe(true);
+});
+
 test('the furnace draws once for two taps, and its prizes show also when the screen closes', async () => {
   const { services } = await import('@/framework/services');
   const shown = vi.spyOn(services, 'showItems');

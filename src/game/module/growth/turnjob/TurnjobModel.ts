@@ -46,7 +46,7 @@ export class TurnjobModel extends BaseModel {
   get levelStep(): Step {
     const [now, next] = [this.level, this.level + 1].map((level) => TurnjobConfig.base.get(level));
     const cost = this.isBreakDue ? priceIn('breakItem', now?.cost2) : priceIn('lvItem', next?.cost1);
-    return step({ top: !next, cost });
+    return step({ top: !next && !this.isBreakDue, cost });
   }
 
   /** What the row of the current level gives. */
@@ -106,7 +106,8 @@ export class TurnjobModel extends BaseModel {
   }
 
   isUpgrade(): boolean {
-    return this.isOpen && TurnjobConfig.base.get(this.level) !== undefined && this.levelStep.ready;
+    const rows = [this.level, this.level + 1].map((level) => TurnjobConfig.base.get(level));
+    return this.isOpen && rows.every(Boolean) && this.levelStep.ready;
   }
 
   checkTJSkillEff(): boolean {
