@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommShopData } from '@/common/cell/CommShopItem';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import { isSameCell } from '@/common/map/GridPos';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
@@ -191,4 +192,24 @@ test('a mole that is out when the next run begins is no dig in that one', async 
   await client.pass(3500);
   expect([ask.mock.calls, event.own.isFind, event.state.cur]).toEqual([[], false, 0]);
   ask.mockRestore();
+});
+
+test('a row of the shop sells out by its number, whatever the kind of its limit', async () => {
+  const { MelonFieldSummerConfig } = await import('./MelonFieldSummerConfig');
+  const { event } = openHunt();
+  const row = { reward: '1001:1', dedicate: '1002:1', paramver: event.actData!.parVer };
+  const kinds = [
+    { type: 1, num: 1 },
+    { type: 2, num: 0 },
+    { type: 2, num: 1 },
+    { type: 4, num: -1 },
+    { type: 2, num: 2 },
+  ];
+  const rows = kinds.map((kind, place) => [place + 1, { ...row, ...kind, id: place + 1 }]);
+  MelonFieldSummerConfig.store.fill({ summer_store: Object.fromEntries(rows) });
+  event.state.stores = { 1: 1, 2: 1, 3: 1, 4: 1, 5: 1 };
+  client.App.ViewManager.open(ViewConst.MelonFieldSummerShopView);
+  const { panel } = client.viewOf<{ panel: RowsPanel }>('MelonFieldSummerShopView');
+  const shown = panel.itemList.items.items as CommShopData[];
+  expect(shown.map(({ isSellOut }) => isSellOut)).toEqual([false, false, false, true, true]);
 });

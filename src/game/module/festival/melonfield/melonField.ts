@@ -8,7 +8,8 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
-import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { CollectType } from '@/framework/helpers/CollectType';
+import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { Rule } from '@/framework/module/Rule';
 import { toast } from '@/framework/toast';
@@ -175,9 +176,18 @@ export const melonField = holiday({
   ],
   shop: holidayShop({
     view: 'MelonFieldSummerShopView',
-    rows: readAs(ofRun(Config.store), fromStore),
+    // The kind of the limit only words it.
+    rows: readAs(ofRun(Config.store), (row) => ({
+      ...fromStore(row),
+      limittype: toNumber(row.num) > 0 ? CollectType.Forever : CollectType.Never,
+    })),
     buy: ['YUEXIA_STORE_REQ', 'count'],
     texts: { title: 13862, held: 11669, note: 11943 },
-    style: { ask: askCount, checksBag: true, check: checkPurchase, limit: limitLine },
+    style: {
+      ask: askCount,
+      checksBag: true,
+      check: checkPurchase,
+      limit: (goods) => limitLine({ ...goods, limitType: Config.store.get(goods.id)?.type }),
+    },
   }),
 });
