@@ -12,7 +12,7 @@ import {
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
-import { beats, person, powerOfRole } from '@sandbox/people';
+import { beats, ownPower, person, powerOfRole } from '@sandbox/people';
 import { pointsAt } from '@sandbox/standings';
 import { Told, Until } from '@sandbox/Told';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -147,7 +147,8 @@ const known = (state: State) =>
 /** The holders of the fourth mine of an area are of the veteran's guild; every sixth has none. */
 function miner(who: number, player: Player): Miner {
   const guild = player.stateOf<{ guild?: { card: { id: number; n: string } } }>('legion').guild?.card;
-  if (who === SELF) return { vo: { ...ownContestant(player), sid: player.server }, lvo: guild };
+  if (who === SELF)
+    return { vo: { ...ownContestant(player), sid: player.server, sc: ownPower(player) }, lvo: guild };
   const lvo = (who % 5 === 2 && guild) || (who % 6 ? sampleGuild(who % 8) : undefined);
   const vo = {
     ...person(who),
