@@ -4,7 +4,7 @@ import { setTimeout as delay } from 'node:timers/promises';
 import { format } from 'node:util';
 import { runInNewContext } from 'node:vm';
 import { Container, EventBoundary, FederatedPointerEvent, type PointData, Texture } from 'pixi.js';
-import { vi } from 'vitest';
+import { beforeEach, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { Answer, ServerBody } from '@/framework/module/rows';
@@ -30,6 +30,12 @@ export class Playground {
   #server: Server | undefined;
   #address = '';
   readonly #sent = new Set<string>();
+  #comeBack: (() => Promise<void>) | undefined;
+
+  constructor() {
+    // While the game still takes up a connection that the test before has lost, it loads everything anew.
+    beforeEach(() => this.#comeBack?.());
+  }
 
   /** Starts the servers with these modules, by name, or with all that there are. */
   async start(modules?: Record<string, SandboxModule>): Promise<void> {
@@ -61,10 +67,16 @@ export class Playground {
     if (host) client.playHost(host);
     client.pressStart();
     await client.until(() => client.App.readyNotify);
-    // Tests lose the connection more often than the client would bear.
+    let isIn = true;
+    client.App.MessageCenter.addListener('SOCKET_CLOSE', () => {
+      isIn = false;
+    });
     client.App.MessageCenter.addListener('GAME_RETURN', () => {
+      isIn = true;
+      // Tests lose the connection more often than the client would bear.
       client.LoginUtil.accountData.reconnectNum = 0;
     });
+    this.#comeBack = () => client.until(() => isIn);
     return client;
   }
 

@@ -196,7 +196,7 @@ test('after a lost connection the marker of a run stands where the server knows 
   expect(mapLayer.walk.cell).toEqual(late.map.now);
   client.tellLate(move, ProtoType.ACT_CELEBRATE_MOVE_RES);
   expect(client.isOpen('NewYearActMapView')).toBe(false);
-}, 60_000);
+});
 
 test('where no setting counts the runs none is refused; a move reply without a map ends one', async () => {
   const { FestivalConfig } = await import('./newyearact/FestivalConfig');
@@ -316,7 +316,7 @@ test('a monster whose fight was lost with the connection is gone from the map', 
   expect(map.icons.cells).toHaveLength(3);
   client.tell(ProtoType.ACT_HAPPY_MOVE_RES, { end: true });
   expect([map.icons.cells.length, client.isOpen('NewyearResultView')]).toEqual([0, true]);
-}, 60_000);
+});
 
 test('the exit shows after the last monster, and who steps on it has his reward once', async () => {
   const { services } = await import('@/framework/services');

@@ -109,7 +109,7 @@ test('a monster that was met as the connection dropped is met anew, not answered
   await playground.trouble('drop');
   await client.until(() => !client.viewOf('DragonMonster'));
   await rests(7, 3);
-}, 60_000);
+});
 
 test.each([
   ['refuse', { x: 7, y: 3 }],

@@ -47,4 +47,4 @@ test('an encounter whose outcome was lost on the way no longer waits', async () 
   await playground.trouble('lose?at=ADVEANTURE_OPT_REQ');
   client.tap(view.options.buttons[1]!);
   await client.until(() => !waiting());
-}, 60_000);
+});

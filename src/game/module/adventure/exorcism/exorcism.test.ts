@@ -107,7 +107,7 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   await client.until(() => model().hasSwept(2));
   expect(sweep.btn2.enabled).toBe(false);
   sweep.closeSelf();
-}, 60_000);
+});
 
 test.each([
   ['a first stage without all stars', [2, 3, 3], 3, undefined, 3],

@@ -206,7 +206,7 @@ test('after a lost connection the walk goes on where the server knows the player
   client.tap(choice.sureBtn);
   client.tap((await client.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
   await client.until(() => palaces().dvo?.bs?.length === 1 && map().walk.state === 'idle');
-}, 60_000);
+});
 
 test('a buff that the server grants joins those on screen, and a question goes with its map', async () => {
   const held = client.App.ViewManager.open(ViewConst.DiGongBuffView) as DiGongBuffView;

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { EXCHANGES, rightAnswer, TOKEN } from '@sandbox/modules/adventure/ruins/ruinsContent';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -30,6 +30,7 @@ beforeAll(async () => {
   client = await playground.enter();
   await client.closes('OfflineEarn');
 });
+beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Ruins);
@@ -196,7 +197,6 @@ test.each([2, 3])(
     expect(client.viewOf('RuinsGuessView')).toBeUndefined();
     await tapCell(3, 3);
     expect(client.viewOf('RuinsGuessView')).toBeDefined();
-    client.App.ViewManager.closeScenceUi();
   },
 );
 
@@ -218,7 +218,6 @@ test('who has asked to go to a cell is asked about no other one until he is ther
   icons.get({ x: 4, y: 2 })?.onClickEvent();
   expect(client.isOpen('RuinsEventView')).toBe(false);
   await client.sees('RuinsDiceView');
-  client.App.ViewManager.closeScenceUi();
 });
 
 test('a tap on a second floor while the first is on its way costs no further energy', async () => {
@@ -229,7 +228,6 @@ test('a tap on a second floor while the first is on its way costs no further ene
   for (const floor of [0, 1]) client.tap((floorList.cellAt(floor) as RuinsBtn).enterBtn);
   await client.sees('RuinsMapView');
   expect([model().fid, model().energy]).toEqual([1, energy - 1]);
-  client.App.ViewManager.closeScenceUi();
 });
 
 test('a game whose last reply was lost or comes late gives way to the map, which is played on', async () => {
@@ -249,8 +247,7 @@ test('a game whose last reply was lost or comes late gives way to the map, which
   const later = reply([]);
   expect([later === undefined, later === cups]).toEqual([false, false]);
   expect(reply([{ key: '3:3', type: 3, event: 9, state: 5 }])).toBeUndefined();
-  client.App.ViewManager.closeScenceUi();
-}, 60_000);
+});
 
 test('a run that ends in a game shows its result when the game is over', async () => {
   await enterFloor();

@@ -157,9 +157,9 @@ test('a refused invitation leaves the open room the teams of its own stage', asy
   const listed = () => room.itemListPlayer.items.items.map((item) => (item as TrialTeam).cid);
   await client.until(() => listed().length === 3);
   const own = listed();
+  const told = client.toasts.length;
   await follow(203, 7);
-  await client.until(() => model().vos[0]?.cid === 203);
-  expect(listed()).toEqual([]);
+  await client.until(() => client.toasts.length > told);
   await client.until(() => listed().length === 3);
   expect(listed()).toEqual(own);
 });

@@ -282,7 +282,7 @@ test('what a reply brings flies up also when it comes too late, and a lost conne
   await playground.trouble('drop');
   await client.until(() => !box.isShow());
   expect(prompt.isShow()).toBe(false);
-}, 60_000);
+});
 
 test('a merchant calls nobody back who has left the run before the reply', async () => {
   client.App.ViewManager.closeScenceUi();

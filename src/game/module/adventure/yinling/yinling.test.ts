@@ -99,4 +99,4 @@ test('who lacks the realm fights for his place', async () => {
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.closes('FightBattle');
   expect(view.joinImg.visible).toBe(true);
-}, 60_000);
+});

@@ -22,7 +22,7 @@ let map: NewCityWarView;
 
 beforeAll(async () => {
   client = await playground.enter('chuguan');
-}, 120_000);
+});
 beforeEach(async () => {
   vi.restoreAllMocks();
   client.App.ViewManager.closeScenceUi();

@@ -248,7 +248,7 @@ test('a withdrawal whose reply was lost leaves no balance', async () => {
   await playground.trouble('lose?at=QQSPRING_DRAWCASH_REQ');
   client.tap(view.withdrawBtn);
   await client.until(() => view.digits.shown === '0');
-}, 60_000);
+});
 
 test('the whole balance is withdrawn where the table sets no limit', async () => {
   client.playHost('qq');

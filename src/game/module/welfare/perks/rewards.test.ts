@@ -75,7 +75,7 @@ test('popups show what the server has counted though its reply was lost', async 
   await client.until(() => asked.mock.calls.length);
   expect(asked.mock.calls).toEqual([[ProtoType.ACT_SHARE_REFRESH_REQ]]);
   expect(fate.mainList.items.items[0]).toMatchObject({ showImgSource: 'fbzp_img_yhd_png' });
-}, 60_000);
+});
 
 test('the secret gift rests after an advert, until its wait is over', async () => {
   const view = open<SecretGiftView>(ViewConst.SecretGiftView);
@@ -122,7 +122,7 @@ test('an advert counts though the connection was lost while it ran', async () =>
   await client.until(() => claims().length);
   expect(claims()).toEqual([[ProtoType.QQ_QIYUANGIFT_REQ, 1]]);
   vi.restoreAllMocks();
-}, 60_000);
+});
 
 test('no second advert is shown while the gift for the first is on its way', async () => {
   const { platform } = await import('@/platform/platforms');
@@ -152,7 +152,7 @@ test('a share counts though the connection was lost while the player was away', 
   expect(reports()).toEqual([]);
   await client.until(() => reports().length);
   vi.restoreAllMocks();
-}, 60_000);
+});
 
 test('an extra tier is claimed, and the time of removal counts no registrations', async () => {
   const popup = open<YqhlActDetailView>(ViewConst.YqhlActDetailView);
@@ -233,7 +233,7 @@ test('a watched advert is rewarded though the connection breaks, and none is pla
   expect(String(view.desc.textFlow)).toContain('4 次');
   expect(adverts()).toHaveLength(1);
   vi.restoreAllMocks();
-}, 60_000);
+});
 
 test('the home screen offers the video reward only where adverts are shown, or to who needs none', async () => {
   const { platform } = await import('@/platform/platforms');
