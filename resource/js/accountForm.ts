@@ -17,7 +17,10 @@ const FORMS = `
       position: relative; box-sizing: border-box; width: 7.4rem; padding: 0.5rem 0.6rem 0.6rem; border-radius: 0.14rem;
       border: 0.035rem solid #8a6a3a; background: linear-gradient(#fbf5e4, #ecdfbf); color: #38332e;
       box-shadow: 0 0.05rem 0.3rem #0d1b1d88, inset 0 0 0 0.1rem #fbf5e4, inset 0 0 0 0.115rem #8a6a3a66;
+      animation: settle 0.5s;
     }
+    /* The second tap of a quick double one is meant for what lay there before. */
+    @keyframes settle { from, to { pointer-events: none; } }
     #server h1 { margin: 0 0 0.4rem; color: #833f03; font: 0.6rem 'AR PL UKai CN', KaiTi, serif; text-align: center; letter-spacing: 0.1rem; }
     #server label { display: block; margin-bottom: 0.26rem; font-size: 0.3rem; }
     #server input {
