@@ -60,12 +60,14 @@ it.each(['', 'secret, <html>', '"text"x', 'null'])('takes the reply %j for a fai
   expect(logged()).not.toContain('secret');
 });
 
-it.each([new Error('no answer in time'), 'gone', '', '<html>'])(
-  'posts an order once, though the answer is %s',
+it.each([new Error('no answer in time'), 'gone', '', '<html>', '{"s":1}'])(
+  'posts an order once, though the answer is %s; the next ones go to the other server until that fails',
   async (reply) => {
-    replies = [reply, '{"s":0}'];
-    expect(await new HTTP1().create('order', 'p=1')).toMatchObject({ state: 500 });
-    expect(asked).toHaveLength(1);
+    replies = [reply, '{"s":0}', '{"s":0}', reply];
+    const order = async () => (await new HTTP1().create('order', 'p=1')).s === 0;
+    expect([await order(), await order(), await order(), await order()]).toEqual([false, true, true, false]);
+    const [first, backup] = ['http://one/order', 'http://two/one/order'];
+    expect(asked.map(({ url }) => url)).toEqual([first, backup, backup, backup]);
   },
 );
 

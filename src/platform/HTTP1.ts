@@ -33,6 +33,9 @@ const TRIES = 3;
 /** The longest that a player waits for one try, in milliseconds. */
 const TIMEOUT = 10_000;
 
+/** Which of those tries the next order is: after one that has failed, it goes to the other server. */
+let orderTry = 1;
+
 /** One request to the account server, or by a full address to any other. */
 export class HTTP1 {
   constructor(readonly domain = String(services.gameCfg.accURL ?? '')) {}
@@ -56,18 +59,26 @@ export class HTTP1 {
 
   /** Resolves with the reply, or with the record of a failure: never rejects. Posts when there is a body. */
   ask<Result>(path: string, body?: string): Promise<AccountReply<Result>> {
-    return this.#ask(path, body, TRIES);
+    return this.#ask(path, body, 1, TRIES);
   }
 
   /** Posts what creates something, such as an order: once, since a server that is slow to answer may have done it. */
-  create<Result>(path: string, body: string): Promise<AccountReply<Result>> {
-    return this.#ask(path, body, 1);
+  async create<Result>(path: string, body: string): Promise<AccountReply<Result>> {
+    const attempt = orderTry;
+    const reply = await this.#ask<Result>(path, body, attempt, attempt);
+    if (reply.s !== 0) orderTry = attempt === 1 ? 2 : 1;
+    return reply;
   }
 
-  async #ask<Result>(path: string, body: string | undefined, tries: number): Promise<AccountReply<Result>> {
+  async #ask<Result>(
+    path: string,
+    body: string | undefined,
+    first: number,
+    last: number,
+  ): Promise<AccountReply<Result>> {
     const url = /https?:\/\//.test(path) ? path : this.domain + path;
     try {
-      return (await send(url, body, tries)) as AccountReply<Result>;
+      return (await send(url, body, first, last)) as AccountReply<Result>;
     } catch (error) {
       console.error(`${withoutQuery(url)} failed:`, error);
       return { state: 500, msg: error };
@@ -84,19 +95,20 @@ function answer(reply: AccountReply, callback: ReplyHandler, caller: unknown, pa
 class NoRecord extends Error {}
 
 /** A server that can't be reached or answers with anything but a record is tried again at the backup server. */
-async function send(url: string, body: string | undefined, tries: number): Promise<object> {
-  if (body !== undefined && services.gameCfg.platform === PlatformAdapter.youku) {
-    return record(await postByHost(url, body));
-  }
+async function send(url: string, body: string | undefined, first: number, last: number): Promise<object> {
   const { accURL, accURLBak } = services.gameCfg;
   const backup = accURL && accURLBak ? url.replace(String(accURL), () => String(accURLBak)) : url;
-  for (let attempt = 1; ; attempt++) {
+  const addressOf = (attempt: number) => (attempt === 1 ? url : backup);
+  if (body !== undefined && services.gameCfg.platform === PlatformAdapter.youku) {
+    return record(await postByHost(addressOf(first), body));
+  }
+  for (let attempt = first; ; attempt++) {
     try {
-      return await sendOnce(attempt === 1 ? url : backup, body);
+      return await sendOnce(addressOf(attempt), body);
     } catch (error) {
       // The same server would only say the same again.
       const isFutile = error instanceof NoRecord && backup === url;
-      if (attempt === tries || isFutile) throw error;
+      if (attempt === last || isFutile) throw error;
       // The query may hold what lets a player in.
       console.warn(`Http1 try again ${withoutQuery(backup)}`);
     }
