@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { gzipSync } from 'node:zlib';
 import { type Asset, assetOf, subjectOf } from './art/assets';
 import { contactSheet } from './art/contactSheet';
 import type { Size } from './art/Kind';
@@ -80,6 +81,8 @@ export class ResourceServer implements SandboxPart {
     // Art changes while it is worked on: browsers keep it, but ask each time whether it is still the same.
     const headers = { 'Content-Type': type, 'Cache-Control': 'no-cache', ETag: tag };
     if (request.headers['if-none-match'] === tag) response.writeHead(304, headers).end();
+    else if (type === types.json && /\bgzip\b/.test(String(request.headers['accept-encoding'])))
+      response.writeHead(200, { ...headers, 'Content-Encoding': 'gzip' }).end(gzipSync(content));
     else response.writeHead(200, headers).end(content);
     return true;
   }

@@ -66,6 +66,15 @@ test('the start texts come with the start group', async () => {
   expect(loader.getRes<{ i18: Record<string, string> }>('start_json')!.i18[3]).toBe('验证平台');
 });
 
+test('JSON comes compressed for who accepts it', async () => {
+  const encoding = async (accepted: string) => {
+    const reply = await get('resource/default.res.json', { headers: { 'Accept-Encoding': accepted } });
+    expect(await reply.json()).toHaveProperty('groups');
+    return reply.headers.get('content-encoding');
+  };
+  expect([await encoding('gzip, br'), await encoding('identity')]).toEqual(['gzip', null]);
+});
+
 test('the version table mirrors the folders', async () => {
   const table = await (await get('resource/version.json?t=0.5')).json();
   const tag = expect.stringMatching(/^[1-9a-f][0-9a-f]{0,7}$/);
