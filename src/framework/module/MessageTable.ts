@@ -19,6 +19,8 @@ interface Request {
   reply: number | undefined;
   /** The arguments of the last call. */
   last: readonly unknown[];
+  /** The state with which the last reply refused it, or 0. */
+  refusal: number;
 }
 
 /** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
@@ -49,7 +51,7 @@ export class MessageTable {
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
       if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#takeLate(row, stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
-      this.#requests.set(functionId, { row, reply, type: messageId(name), last: [] });
+      this.#requests.set(functionId, { row, reply, type: messageId(name), last: [], refusal: 0 });
       return functionId;
     });
   }
@@ -93,7 +95,7 @@ export class MessageTable {
   #send(asked: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
     const { row: own, reply, type } = asked;
     const row = isByItself()
-      ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN] }
+      ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN, asked.refusal] }
       : own;
     const isOutdated = () => row.latest && keyOf(args) !== keyOf(asked.last);
     const answered = strayTaps.keepCause();
@@ -109,6 +111,7 @@ export class MessageTable {
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
           const answer = this.#take(sparing(row, popup), message, args);
+          asked.refusal = answer.ok ? 0 : answer.state;
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;

@@ -121,7 +121,7 @@ test('a break-through that is refused or changes nothing gives its button back; 
   expect(['lvDesLb', 'lvLb'].map((name) => viewOf(page).part<Label>(name)!.text)).toEqual(['督脉•', '第2重']);
 });
 
-test('a root is raised by a tap, and the pool goes on after a failed collection', async () => {
+test('a root is raised by a tap, and the pool goes on after failed collections, told once', async () => {
   await open(ViewConst.GongMainView);
   await tap(ViewConst.GongMainView, 'rootBtn');
   client.tap(viewOf(ViewConst.SpiritRoot).part<SpiritRootItem>('sp1')!.iconImg);
@@ -129,9 +129,10 @@ test('a root is raised by a tap, and the pool goes on after a failed collection'
   client.App.ViewManager.closeScenceUi();
   const { stock } = modelOf(SpiritRoot);
   const told = client.toasts.length;
-  await playground.trouble('refuse?at=ROOT_MANA_REQ');
+  await playground.trouble('refuse?at=ROOT_MANA_REQ&times=2');
   await client.until(() => client.toasts.length > told);
   await client.until(() => modelOf(SpiritRoot).num === 25 && modelOf(SpiritRoot).stock > stock);
+  expect(client.toasts).toHaveLength(told + 1);
 });
 
 test('each collection raises the lowest root, or else a method', async () => {
