@@ -57,7 +57,7 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     functionId: Callable<Id>,
     ...args: ArgumentsOf<Id>
   ): ResultOf<Id> | null {
-    return this.awaited(this.event.applyFunc<Id>(functionId, ...args));
+    return this.awaited(functionId, this.event.applyFunc<Id>(functionId, ...args));
   }
 
   /** The event that the screen is opened for. A page in a hub has the hub's module, so there it may be any. */

@@ -105,7 +105,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     const isKnown = hasCome();
     this.emptyLb.text = isKnown ? empty : '';
     // That the player has no place or points is said only once the server has answered.
-    const [place, value] = isKnown || !this.isAsking ? own(ranking()) : [rich(''), rich('')];
+    const [place, value] = isKnown || !this.awaitsReplies ? own(ranking()) : [rich(''), rich('')];
     this.myPlaceLb.textFlow = place;
     this.myValueLb.textFlow = value;
   }

@@ -89,10 +89,14 @@ export class RankController extends BaseController<RankModel> {
     return this.#ask(() => this.send(message, 1, size));
   }
 
-  /** Asks for a page. The first one of a board that gets lost comes later, without a screen's doing. */
-  #ask(send: () => Promise<Answer>): Promise<Answer> {
+  /**
+   * Asks for a page. The first one of a board that gets lost comes later, without a screen's doing. A refusal leaves
+   * nothing open, so it counts as if there had been nothing to ask: nobody is on the board.
+   */
+  async #ask(send: () => Promise<Answer>): Promise<Answer> {
     const boardId = this.#wanted;
-    return askTwice(send, () => boardId === this.#wanted && this.model.isEmpty);
+    const answer = await askTwice(send, () => boardId === this.#wanted && this.model.isEmpty);
+    return { ...answer, state: 0 };
   }
 
   /** Takes a page and tells of it, unless another board has been asked for since. */

@@ -391,7 +391,7 @@ test('a screen is given what it has asked for once, in time, and while it is the
 test('a screen knows that a reply is still to come, and is drawn again once it has', async () => {
   const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
   const drawn: boolean[] = [];
-  screen.refresh = () => void drawn.push(screen.isAsking);
+  screen.refresh = () => void drawn.push(screen.awaitsReplies);
   const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
   screen.refresh();
   server.reply('COMPETITIVE_MATCH_RES', {});
@@ -420,6 +420,30 @@ test('an empty list says so when its screen has its answer, and goes on saying i
   show([{}]);
   show([]);
   expect(said).toEqual([false, false, true, true, false, false]);
+});
+
+test('of a list that was refused or got lost nobody says that it is empty, whatever else is answered', async () => {
+  const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
+  const list = screen.addChild(new List());
+  const label = new Label();
+  list.whenEmpty = label;
+  const said: boolean[] = [];
+  const look = async (end: () => void) => {
+    const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+    list.items = [];
+    end();
+    await answer;
+    said.push(label.visible);
+  };
+  await look(() => server.reply('COMPETITIVE_MATCH_RES', {}, 500));
+  const other = screen.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
+  server.reply('COMPETITIVE_BUY_RES', {});
+  await other;
+  said.push(label.visible);
+  await look(outwait);
+  server.reply('COMPETITIVE_MATCH_RES', {});
+  await look(() => server.reply('COMPETITIVE_MATCH_RES', {}));
+  expect(said).toEqual([false, false, false, true]);
 });
 
 test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {

@@ -36,8 +36,8 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Its requests that wait for their replies, and whether it shows that. */
   #asked = 0;
   #showsAsking = false;
-  /** The last reply was lost. */
-  #hasLost = false;
+  /** What it has asked for and shows to be missing, since the reply was lost or a refusal. */
+  readonly #missing = new Set<number>();
   /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
   readonly #given = new WeakSet<object>();
 
@@ -80,7 +80,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   /** Calls a function of the screen's module; see `BaseController.applyFunc`. */
   applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
-    return this.awaited(this.controller.applyFunc<Id>(functionId, ...args));
+    return this.awaited(functionId, this.controller.applyFunc<Id>(functionId, ...args));
   }
 
   /** Calls a function of another module. */
@@ -89,19 +89,21 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     functionId: Callable<Id>,
     ...args: ArgumentsOf<Id>
   ): ResultOf<Id> | null {
-    return this.awaited(this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args));
+    return this.awaited(
+      functionId,
+      this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args),
+    );
   }
 
-  /** Whether the reply to something that the screen has asked is still to come: an empty list may be filled by it. */
+  /** Whether the reply to something that the screen has asked is still to come. */
   get isAsking(): boolean {
-    const isAsking = this.#asked > 0;
-    this.#showsAsking ||= isAsking;
-    return isAsking;
+    return this.#asked > 0;
   }
 
-  /** A reply that was lost may come after the connection has returned, so nobody knows yet whether there is nothing. */
+  /** Also after a reply that was lost or a refusal nobody knows whether there is nothing. */
   override get awaitsReplies(): boolean {
-    return this.#asked > 0 || this.#hasLost;
+    this.#showsAsking ||= this.isAsking;
+    return this.isAsking || this.#missing.size > 0;
   }
 
   /**
@@ -226,18 +228,20 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   }
 
   /** Passes on what a request gives. Until its reply `isAsking` holds. */
-  protected awaited<Result>(result: Result): Result {
+  protected awaited<Result>(functionId: number, result: Result): Result {
     if (!(result instanceof Promise)) return result;
     this.#asked++;
-    const end = (isLost = false) => {
+    const end = (answer?: Answer) => {
       this.#asked--;
-      this.#hasLost = isLost;
-      if (!this.awaitsReplies) this.emit('answered');
+      const isMissing = answer?.ok === false && (answer.lost || answer.state > 0);
+      if (!isMissing) this.#missing.delete(functionId);
+      else if (this.#showsAsking) this.#missing.add(functionId);
       if (this.#showsAsking) this.refreshSoon();
-      this.#showsAsking = false;
+      this.#showsAsking &&= this.isAsking;
+      if (!this.awaitsReplies) this.emit('answered');
     };
     void result.then(
-      (answer) => end(answer?.lost),
+      (answer) => end(answer),
       (error) => {
         end();
         throw error;

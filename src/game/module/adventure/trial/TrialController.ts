@@ -72,7 +72,11 @@ export class TrialController extends BaseController<TrialModel> {
         TRIAL_FIGHT_REQ: { outcome: showFight },
         TRIAL_SWEEP_REQ: { body: (cid: number) => ({ cid }) },
         TRIAL_SWEEPALL_REQ: { body: (chapter: number) => ({ chapter }) },
-        TRIAL_DETAILS_REQ: { body: (cid: number) => ({ cid }), latest: true },
+        TRIAL_DETAILS_REQ: {
+          body: (cid: number) => ({ cid }),
+          latest: true,
+          notify: (body, [cid]) => [cid, body],
+        },
         TRIAL_RECRUIT_REQ: {},
         TRIAL_SWEEP_EVERYTHING_REQ: {},
         TRIAL_CHAPTER_REWARD_REQ: { body: (cid: number) => ({ cid }) },

@@ -4,6 +4,7 @@ import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { TrialConfig } from './TrialConfig';
 import type { TrialBody, TrialModel } from './TrialModel';
@@ -18,8 +19,8 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.chapterId = chapterId;
     this.itemListHead.show(chapterId, TrialConfig.getDefaultConf(chapterId, this.model.now)?.point);
     this.itemList.show(strToCommIconRenderData(TrialConfig.getInitValue('allFristReward')));
-    this.#showRecords({}, true);
-    this.eachConnection(() => void this.#loadRecords());
+    this.#showRecords();
+    this.eachConnection(() => this.#loadRecords());
   }
 
   override refresh(): void {
@@ -30,26 +31,32 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     App.MCUtils.setBtnEffect(this.receiveBtn, fatxan_mc_txtx, state === AwardState.CAN_GET);
   }
 
+  /** Records of another stage, as for the teams of a room, never stand in for those that were asked for. */
+  override updateByModel(model: BaseModel, id?: number, stageId?: number, records?: TrialBody): void {
+    super.updateByModel(model);
+    if (id === ProtoType.TRIAL_DETAILS_RES && stageId === this.itemListHead.chosen?.id)
+      this.#showRecords(records);
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.itemListHead.onTap = (stage) => {
       this.itemListHead.choose(stage);
-      this.#showRecords({}, true);
-      void this.#loadRecords();
+      this.#showRecords();
+      this.#loadRecords();
     };
     this.tap(this.receiveBtn, () => this.applyFunc(ProtoType.TRIAL_CHAPTER_REWARD_REQ, this.chapterId));
   }
 
-  /** Without an answer it shows none, rather than those of the stage before. */
-  async #loadRecords(): Promise<void> {
+  #loadRecords(): void {
     const stage = this.itemListHead.chosen;
-    if (!stage) return;
-    const answer = await this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, stage.id);
-    if (stage === this.itemListHead.chosen) this.#showRecords(answer?.ok ? answer.body : {});
+    if (stage) void this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, stage.id);
   }
 
-  #showRecords({ first, best }: TrialBody, isAwaited = false): void {
-    this.recordItem1.data = { vo: first, type: TrialRecordType.first, isAwaited };
-    this.recordItem2.data = { vo: best, type: TrialRecordType.best, isAwaited };
+  /** Without an answer nobody knows whether there are any. */
+  #showRecords(records?: TrialBody): void {
+    const isAwaited = !records;
+    this.recordItem1.data = { vo: records?.first, type: TrialRecordType.first, isAwaited };
+    this.recordItem2.data = { vo: records?.best, type: TrialRecordType.best, isAwaited };
   }
 }

@@ -61,10 +61,10 @@ test('records that got lost with the connection are asked for again', async () =
   const { list } = view.itemListHead;
   const stages = list.items.items as TrialBossData[];
   list.emit('itemtap', { item: stages.find(({ isSelect }) => !isSelect) } as never);
-  // Until the answer has come, neither the stage before nor this one has a holder there.
+  // Without an answer neither the stage before nor this one has a holder there.
   const { nameLb } = view.recordItem1;
+  await client.pass(500);
   expect(nameLb.text).toBe('');
-  await client.until(() => nameLb.text.includes('暂无'));
 });
 
 test('an invitation leads into the team, whose leader starts the fight', async () => {
@@ -220,4 +220,12 @@ test('the list of events sweeps it with the other modes', async () => {
   expect(valley.b.length).toBeGreaterThan(0);
   const asked = send.mock.calls.filter(([{ type }]) => type === ProtoType.HELPER_REQ);
   expect(asked.map(([{ body }]) => body)).toEqual([{ ids: String(first) }, { ids: others.join() }]);
+});
+
+test('the records of a stage show also when they come late', async () => {
+  const view = client.App.ViewManager.open(ViewConst.TrialRecordView, 1) as TrialRecordView;
+  const { nameLb } = view.recordItem1;
+  client.skip(11_000);
+  expect(nameLb.text).toBe('');
+  await client.until(() => nameLb.text !== '');
 });

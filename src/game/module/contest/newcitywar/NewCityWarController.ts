@@ -113,7 +113,6 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
           repeats: true,
           // By the time of a late reply the board has been asked for again, or another one.
           merge: (body, [tp]: [number], { isLate }) => void (isLate || takeBoard({ tp, ...body })),
-          refused: (_body, [tp]: [number]) => refuseBoard(tp),
           notify: false,
         },
         MINE_BUY_FOOD_REQ: { body: (num: number) => ({ num }) },
@@ -165,13 +164,5 @@ function showChallenge({ frst, ob }: MineBody, [holder, mine]: readonly string[]
 function takeBoard(board: { tp?: number }): void {
   const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
   ranking.updateData(board, { replace: true });
-  ranking.notify(ProtoType.MINE_LOAD_RANK_RES);
-}
-
-/** Nobody counts as being on a board that the server refuses to show. */
-function refuseBoard(boardId: number): void {
-  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-  if (!ranking.isEmpty) return;
-  ranking.refuse(boardId);
   ranking.notify(ProtoType.MINE_LOAD_RANK_RES);
 }

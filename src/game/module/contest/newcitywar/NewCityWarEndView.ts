@@ -34,7 +34,7 @@ export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin'
     this.intLb.text = heading;
     this.list.items = rows;
     // That the player has no place is said only once the server has answered.
-    const isKnown = rows.length > 0 || !this.isAsking;
+    const isKnown = rows.length > 0 || !this.awaitsReplies;
     this.meRankLb.textFlow = isKnown ? trRich(OWN_PLACE, own.place || tr(UNRANKED)) : rich('');
     this.meIntrLb.textFlow = isKnown ? trRich(OWN_VALUE, heading, own.value) : rich('');
   }

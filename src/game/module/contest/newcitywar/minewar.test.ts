@@ -211,8 +211,9 @@ test('the tabs of the ranking work after a refusal', async () => {
   await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
   client.tap(map.rankBtn);
   const ranking = await client.sees<NewCityWarRankView>('NewCityWarRankView');
-  await client.until(() => ranking.emptyLb.text !== '');
-  expect(ranking.list.items.length).toBe(0);
+  await client.pass(600);
+  // That nobody is on it, the player neither, is the server's to say.
+  expect([ranking.emptyLb, ranking.myPlaceLb].map(({ text }) => text)).toEqual(['', '']);
   chooseTab(ranking.tabList, 1);
   await client.until(() => ranking.list.items.length === 20);
   expect(ranking.valueLb.text).toBe('产量');

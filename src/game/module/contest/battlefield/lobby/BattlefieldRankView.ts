@@ -1,3 +1,4 @@
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -21,10 +22,13 @@ export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'Ba
   }
 
   override refresh(): void {
-    const { trk, tt, me } = this.model;
+    const { trk, tt, me, as } = this.model;
     this.list.items.replaceAll(this.model.getRankList());
-    this.rankLb.textFlow = trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED)));
-    this.scoreLb.textFlow = trRich(MY_POINTS, tt || me?.wxjf || 0);
+    const isKnown = trk > 0 || as !== undefined;
+    this.rankLb.textFlow = isKnown
+      ? trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED)))
+      : rich('');
+    this.scoreLb.textFlow = isKnown ? trRich(MY_POINTS, tt || me?.wxjf || 0) : rich('');
   }
 
   rankLookReq(): void {

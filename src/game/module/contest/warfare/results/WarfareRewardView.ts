@@ -44,7 +44,7 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
 
   override refresh(): void {
     const { me, qy } = this.model;
-    this.rankLb.textFlow = me || !this.isAsking ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
+    this.rankLb.textFlow = me || !this.awaitsReplies ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
     this.qyLb.textFlow = trRich(POINTS, qy);
     [this.iconText0, this.iconText1, this.iconText2].forEach((item, index) => {
       const value = this.model.getCampRankVo(index + 1)?.qy ?? 0;
