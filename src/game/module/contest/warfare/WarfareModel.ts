@@ -324,27 +324,15 @@ export class WarfareModel extends BaseModel {
     if (isMe) this.vo = team;
     else if (this.vo?.uid === team.uid) this.vo = undefined;
     const name = fvoList[0]?.n ?? '';
-    this.roleObj[team.uid] = {
-      keyId: team.uid,
-      isMe,
-      pos: team.point,
-      fvoList,
-      name,
-      camp: this.#campOf(team.leader, team.c),
-    };
+    const camp = this.#campOf(team.leader, team.c);
+    this.roleObj[team.uid] = { keyId: team.uid, isMe, pos: team.point, fvoList, name, camp };
   }
 
   #updateRoleObj({ vo, c, point }: WarPlayer): void {
     const pos = point ?? this.roleObj[vo.aid]?.pos ?? { x: 1, y: 1 };
     const isMe = vo.aid === this.getAid();
-    this.roleObj[vo.aid] = {
-      keyId: vo.aid,
-      isMe,
-      pos,
-      fvoList: [vo],
-      name: vo.n ?? '',
-      camp: this.#campOf(vo.aid, c),
-    };
+    const camp = this.#campOf(vo.aid, c);
+    this.roleObj[vo.aid] = { keyId: vo.aid, isMe, pos, fvoList: [vo], name: vo.n ?? '', camp };
   }
 
   #noteCamp({ vo, c }: WarPlayer): void {
