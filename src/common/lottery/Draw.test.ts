@@ -94,24 +94,27 @@ test.each([
 });
 
 test.each([
-  ['a tap', ({ draw }: ReturnType<typeof drawWith>) => draw.hurry(), 2],
-  ['closing', ({ owner }: ReturnType<typeof drawWith>) => owner.scope.end(), undefined],
-])('%s cuts the effect short, and the result comes once', async (_, cut, buttons) => {
-  const made = drawWith(WON);
-  made.draw.start(1);
-  await settled();
-  expect([made.draw.isBusy, made.button.enabled, results()]).toEqual([true, false, []]);
-  cut(made);
-  await settled();
-  expect([made.button.enabled, made.owner.refreshSoon.mock.calls.length]).toEqual([true, 2]);
-  made.owner.scope.end();
-  await settled();
-  expect([made.draw.isBusy, made.undone.mock.calls.length]).toEqual([false, 1]);
-  expect(results().map(({ btnData }) => btnData?.num)).toEqual([buttons]);
-  expect(flown).not.toHaveBeenCalled();
-  results()[0]!.okHandler!();
-  expect(flown.mock.calls).toEqual([[[{ k: 1, v: 3 }]]]);
-});
+  ['a tap', ({ draw }: ReturnType<typeof drawWith>) => draw.hurry(), [2]],
+  ['closing', ({ owner }: ReturnType<typeof drawWith>) => owner.scope.end(), []],
+])(
+  '%s cuts the effect short, and what was won comes once: after closing without a result',
+  async (_, cut, buttons) => {
+    const made = drawWith(WON);
+    made.draw.start(1);
+    await settled();
+    expect([made.draw.isBusy, made.button.enabled, results()]).toEqual([true, false, []]);
+    cut(made);
+    await settled();
+    expect([made.button.enabled, made.owner.refreshSoon.mock.calls.length]).toEqual([true, 2]);
+    made.owner.scope.end();
+    await settled();
+    expect([made.draw.isBusy, made.undone.mock.calls.length]).toEqual([false, 1]);
+    expect(results().map(({ btnData }) => btnData?.num)).toEqual(buttons);
+    expect(flown).toHaveBeenCalledTimes(1 - buttons.length);
+    results()[0]?.okHandler?.();
+    expect(flown.mock.calls).toEqual([[[{ k: 1, v: 3 }]]]);
+  },
+);
 
 test('where nothing was drawn, what waits for the popup goes on at once', () => {
   const closed = vi.fn();

@@ -2,6 +2,7 @@ import { clock } from '@/engine/clock';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { ModuleScope } from '@/framework/module/ModuleScope';
+import { inPassing } from '@/framework/module/Phase';
 import type { Answer, ReplyBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { Scope } from '@/framework/view/Scope';
@@ -31,9 +32,9 @@ export interface DrawRules<Body extends ReplyBody = ReplyBody> extends DrawButto
   may?(payment: Payment): boolean;
   /** The player's option that skips the effect. */
   skipId?: string | undefined;
-  /** The milliseconds until the result, where that doesn't come at once when the screen closes in mid-effect. */
+  /** For so many milliseconds of the effect the result still opens, in its time, when the screen closes. */
   outlasts?: number;
-  /** Shows what the draw has brought, also when the screen has closed: the popup of the reply's `ob`, unless told otherwise. */
+  /** Shows what the draw has brought: the popup of the reply's `ob`, unless told otherwise. */
   result?(body: Body, again: DrawAgain): unknown;
   /** The numbers of draws that the popup offers again. */
   again?: readonly number[];
@@ -50,7 +51,8 @@ interface DrawStage<Body extends ReplyBody = ReplyBody> {
 
 /**
  * A draw from the tap to the gains: check, lock, send, effect or skip, result, unlock. The buttons come back however the
- * request ends. What was won is shown exactly once, also when the screen closes meanwhile, which cuts the effect short.
+ * request ends. What was won is shown exactly once. When the screen closes meanwhile, which cuts the effect short, no
+ * result opens over the next one: what would follow its closing comes at once, as the gains that fly up.
  * The screen is refreshed as a draw begins and ends: what would tell the prize too early waits there while `isBusy`.
  */
 export class Draw<Body extends ReplyBody = ReplyBody> {
@@ -108,17 +110,22 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     }
   }
 
-  async #present(body: Body, { outlasts, result = showPrizes }: DrawRules<Body>): Promise<void> {
+  async #present(body: Body, { outlasts = 0, result = showPrizes }: DrawRules<Body>): Promise<void> {
+    const end = clock.now() + (this.#isOpen ? outlasts : 0);
     try {
-      if (this.#isOpen && !this.isSkipped) await this.#playEffect(body, outlasts);
+      if (this.#isOpen && !this.isSkipped) await this.#playEffect(body);
     } finally {
-      await result(body, this.#isOpen ? this.#again() : {});
+      const left = end - clock.now();
+      if (this.#isOpen) await result(body, this.#again());
+      else if (left > 0) {
+        await pause(new ModuleScope(), left);
+        await result(body, {});
+      } else await inPassing.during(() => result(body, {}));
     }
   }
 
   /** Plays until the effect is over, somebody hurries it or the screen closes. */
-  async #playEffect(body: Body, outlasts = 0): Promise<void> {
-    const end = clock.now() + outlasts;
+  async #playEffect(body: Body): Promise<void> {
     const scope = new Scope();
     const cutShort = new Promise<void>((resolve) => {
       this.#hurry = this.owner.scope.own(resolve);
@@ -129,8 +136,6 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
       this.hurry();
       scope.end();
     }
-    const left = end - clock.now();
-    if (!this.#isOpen && left > 0) await pause(new ModuleScope(), left);
   }
 
   /** The buttons of the result, which draw as those of the screen do. */

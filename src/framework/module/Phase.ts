@@ -17,5 +17,8 @@ export class Phase {
   }
 }
 
-/** While a reply is taken in that comes too late: no fight is replayed, and the player reads in passing how it ended. */
+/**
+ * While a reply is taken in that comes too late, or a draw ends whose screen has closed: no fight is replayed and no result
+ * opens. The player reads in passing how it ended, and sees what it has brought.
+ */
 export const inPassing = new Phase();

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { playOnce } from '@/common/display/playOnce';
+import { tellResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
@@ -50,7 +51,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
       costTexts: [TEXTS.enough, TEXTS.short],
       result: ({ ob }) => {
         const rewardList = gainsToPairs(ob);
-        if (rewardList.length) App.ViewManager.open(ViewConst.CommResultView, { rewardList });
+        if (rewardList.length) tellResult({ rewardList });
       },
     }),
     effect: (_body, scope) => this.#playMc(scope),

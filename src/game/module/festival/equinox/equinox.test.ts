@@ -146,7 +146,7 @@ test('who turns away from a draw that is under way, and comes back, pays for no 
   open(1).ic1Btn.data.backcall?.();
   open(2);
   open(1).ic2Btn.data.backcall?.();
-  await client.until(() => client.isOpen('CommDrawResultView'));
+  await client.until(() => state.total > before);
   await client.pass(1000);
   expect(state.total).toBe(before + 1);
 });

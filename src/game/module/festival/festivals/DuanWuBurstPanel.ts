@@ -6,7 +6,7 @@ import { showClip } from '@/game/module/festival/shared/game/clips';
 
 /** Milliseconds until the sparks fly, and until the result. */
 const SPARKS = 2000;
-const LENGTH = 2500;
+export const LENGTH = 2500;
 
 const SHAKE = [-4, 4, -4, 4, -4, 4, 0, -4, 4, -4, 4, 0].map((angle): KeyframeStep => [150, { angle }]);
 

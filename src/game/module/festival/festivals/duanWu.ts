@@ -6,7 +6,7 @@ import { festival } from '@/game/module/festival/shared/template/festival';
 import { festivalDraw } from '@/game/module/festival/shared/template/festivalDraw';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import { festivalTexts } from '@/game/module/festival/shared/template/festivalTexts';
-import { DuanWuBurstPanel } from './DuanWuBurstPanel';
+import { DuanWuBurstPanel, LENGTH } from './DuanWuBurstPanel';
 
 /** The dragon-boat festival. */
 export const duanWu = festival({
@@ -21,7 +21,8 @@ export const duanWu = festival({
   targetText: 12452,
   closesAtEnd: ['DuanWuBurstView'],
   drawView: drawPage(
-    (event: FestivalEvent) => festivalDraw(event, { may: () => GameUtils.isBagSpace(), again: [] }),
+    (event: FestivalEvent) =>
+      festivalDraw(event, { may: () => GameUtils.isBagSpace(), outlasts: LENGTH, again: [] }),
     DuanWuBurstPanel,
   ),
   // The pictures of the tabs carry their names.

@@ -78,6 +78,7 @@ function drawOf(event: FestivalEvent): PetComeContent {
   const pet = featuredPet(event);
   const rules: Partial<DrawRules> = {
     skipId: undefined,
+    outlasts: 720,
     again: [],
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
     may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost),

@@ -96,7 +96,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
       },
       skipId: SettingIds.lbstore,
       result: async (body, again) => {
-        await this.#greet(treasuresOf(body));
+        if (this.isShow()) await this.#greet(treasuresOf(body));
         showDrawn(cellsOf(body), {
           ...again,
           gains: LbstoreConfig.gainsOf(body),

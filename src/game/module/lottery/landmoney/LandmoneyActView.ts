@@ -125,7 +125,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
     const prizes = prizesOf(body);
     if (this.isShow()) this.#setDrawing(false);
     if (!prizes.length) toast(TEXTS.blank);
-    else if (this.#count === 1) showDrawn(prizes);
+    else if (this.#count === 1 || !this.isShow()) showDrawn(prizes);
     else
       App.ViewManager.open(ViewConst.LandmoneyActResultView, {
         rewardList: prizes,

@@ -153,8 +153,9 @@ test.each(DRAWS)(
     await client.pass(200);
     expect(hasResult()).toBe(false);
     client.App.ViewManager.closeScenceUi();
-    await closeResult();
-    expect(flown).toHaveBeenCalledTimes(draws.length + 1);
+    await client.until(() => flown.mock.calls.length > draws.length);
+    await client.pass(4000);
+    expect([hasResult(), flown.mock.calls.length]).toEqual([false, draws.length + 1]);
   },
   60_000,
 );
@@ -377,17 +378,15 @@ test('the rest of a round of stars is revealed together, and cleared when the re
   expect(revealed()).toBe(0);
 });
 
-test('a tower that is opened anew while stars are being picked pays for no others, and shows them', async () => {
+test('a tower that is opened anew while stars are being picked pays for no others, and begins a new round with their gains', async () => {
   press(open('ZhaixinglouView').restBtn)();
   client.App.ViewManager.closeScenceUi();
   const { oneBtn, slots } = open('ZhaixinglouView');
   const revealed = () => slots.filter(({ prizeGp }) => prizeGp.visible).length;
   press(oneBtn)();
-  await client.until(hasResult);
-  await client.pass(50);
-  expect(revealed()).toBe(9);
-  await closeResult();
-  expect([revealed(), flown.mock.calls.length]).toEqual([0, 1]);
+  await client.until(() => flown.mock.calls.length > 0);
+  await client.pass(700);
+  expect([revealed(), flown.mock.calls.length, hasResult()]).toEqual([0, 1, false]);
 });
 
 test('the rebate and the advert wheel stop on what the server gave', async () => {
