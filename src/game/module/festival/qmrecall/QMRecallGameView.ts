@@ -1,12 +1,12 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { tellResult } from '@/common/fight/playThenResult';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import type { Point } from '@/framework/helpers/MathUtils';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import { inPassing } from '@/framework/module/Phase';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
@@ -187,11 +187,14 @@ export class QMRecallGameView extends skinned(GamePage<HolidayEvent>, 'QMRecallG
   #showResult(): void {
     this.#flight.begin();
     this.currentState = '';
-    App.ViewManager.open(ViewConst.CommResultView, {
+    tellResult({
       descText: trRich(TEXTS.result),
       descTextY: 350,
       descColor: 0xfbf0ca,
-      rewardList: [{ k: QMRecallConfig.getInitNumber('getItem'), v: this.#score }],
+      // Without a popup the reply's own gains have the score too.
+      rewardList: inPassing.holds
+        ? undefined
+        : [{ k: QMRecallConfig.getInitNumber('getItem'), v: this.#score }],
       itemY: 400,
     });
   }
