@@ -2,19 +2,15 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { BannerData } from '@/common/label/CommBanTimeRender';
 import { type ContentOf, panelPage } from '@/common/pages/panelScreens';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { type BoardContent, BoardPanel } from './BoardPanel';
 
 /** The page of an event on a `BoardPanel`. */
 export function boardPage<Event extends ActivityBaseModel>(content: ContentOf<Event, BoardContent>) {
-  return class BoardPage extends panelPage<Event, BoardContent>(() => new BoardPanel(), content) {
-    declare readonly panel: BoardPanel;
-
-    override updateByModel(model: BaseModel, ...args: unknown[]): void {
-      if (args[0] === ProtoType.ACTIVITY_END_PUSH) this.panel.eventEnded();
-      super.updateByModel(model, ...args);
-    }
-  };
+  return panelPage<Event, BoardContent, BoardPanel>(() => new BoardPanel(), content, {
+    heard: (_event, { panel }, messageId) => {
+      if (messageId === ProtoType.ACTIVITY_END_PUSH) panel.eventEnded();
+    },
+  });
 }
 
 /** The banner of a page in a hub, with the time that its event has left. */

@@ -42,10 +42,7 @@ export function jubileePage<Event extends JubileeEvent, Content>(
 
 /** The popup with the packs of a jubilee's draw. */
 export function drawPacksPopup<Event extends JubileeEvent>(content: ContentOf<Event, PacksContent>) {
-  return class DrawPacksPopup extends panelPopup<Event, PacksContent>(listOf(CommGiftItem), content) {
-    override open(): void {
-      super.open();
-      markSeen(this.event, 'isDrawGiftJoin');
-    }
-  };
+  return panelPopup<Event, PacksContent>(listOf(CommGiftItem), content, {
+    opened: (event) => markSeen(event, 'isDrawGiftJoin'),
+  });
 }
