@@ -48,7 +48,7 @@ export const midAutumn = holiday({
     usualLottery('MidAutumnDrawView', 'ZHONGQIU', MidAutumnConfig, {
       hero: 'ymzq_img_hero_png',
       totalText: 14503,
-      shows: ({ state }) => ({ left: MidAutumnConfig.totalTimes - state.times }),
+      shows: ({ state }) => ({ headline: String(MidAutumnConfig.totalTimes - state.times) }),
     }),
   ],
   shop: holidayShop({

@@ -89,7 +89,7 @@ export const nqDuanWu = holiday({
         text: TEXTS.total,
       }),
       shows: ({ state }) => ({
-        left: NQDuanWuConfig.getInitNumber('totalTimes') - state.times,
+        headline: String(NQDuanWuConfig.getInitNumber('totalTimes') - state.times),
       }),
       // Whether it is too late, and whether the player can pay, is left to the server.
       rules: () => ({

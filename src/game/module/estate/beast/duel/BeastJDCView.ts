@@ -1,5 +1,4 @@
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -24,8 +23,7 @@ export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCView
     const leader = membersOf(sm).flatMap((uid) => workshop().getBeastVo(uid) ?? [])[0];
     this.leaderImg.source = leader?.iconBig ?? 'jgs_img_jdc_png';
     this.pointsLab.textFlow = trRich(MY_POINTS, jdjf);
-    this.countLab.text = String(rn);
-    this.countLab.color = rn > 0 ? Palette.enough : Palette.short;
+    this.countLab.text = rn;
     this.cdGp.visible = rcd.left() > 0;
     this.countdown(this.cdLab, rcd, { format: 1 });
     this.list.items = oas;
