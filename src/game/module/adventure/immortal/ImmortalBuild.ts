@@ -16,7 +16,7 @@ export class ImmortalBuild extends skinned(BasePart, 'ImmortalBuildSkin') {
 
   /** Lights it while something waits there. */
   setLightImgShow(isOn: boolean): void {
-    this.lightGrp.visible = this.redImg.visible = isOn;
+    this.lightGrp.visible = isOn;
     if (isOn) this.clip(this.lightGrp, 'yj_mc_txgx');
     else this.beginScope();
   }
