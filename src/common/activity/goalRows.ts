@@ -1,4 +1,5 @@
 import type { Rich } from '@/engine/text/Rich';
+import type { Light } from '@/framework/effects/MCUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Numeric, type Reward, toNumber } from '@/framework/helpers/rewards';
@@ -35,7 +36,7 @@ export interface Goal {
   /** The line of the progress, where its texts don't do. */
   progress?: Rich;
   /** Whether its button glows once it is reached. */
-  glows?: boolean;
+  glows?: Light;
   claim(): unknown;
   /** Leads to where it is reached; without it the button waits. */
   go?: (() => unknown) | ReturnType<typeof button> | undefined;
@@ -72,7 +73,7 @@ export function wordedRow(texts: GoalTexts, goal: Goal): CommTaskItemData {
     progress: goal.progress ?? (line ? trRich(line, have, need) : undefined),
     isReceive: isClaimed,
     isClaimable,
-    glows: glows && isClaimable && !event?.isDark,
+    glows: isClaimable && !event?.isDark && glows,
     look: isClaimable ? 'gold' : 'jade',
     btnLb: label,
     btnState: isReached || tap !== undefined,

@@ -1,7 +1,8 @@
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { type EffectDescriptor, jyan_mc_tx } from '@/framework/effects/descriptors';
+import type { Light } from '@/framework/effects/MCUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { ItemConfig } from '../config/ItemConfig';
@@ -34,9 +35,12 @@ export interface SlotData {
   isLocked?: boolean;
   isSelected?: boolean;
   isTicked?: boolean;
-  /** It glows: something can be done with it. */
-  isRed?: boolean;
+  /** Something can be done with it. */
+  glows?: Light;
 }
+
+/** The light with a dot, which comes into the slot's corner. */
+export const slotDot: EffectDescriptor = { ...jyan_mc_tx, innerWidth: 108, innerHeight: 108 };
 
 const PLAIN_FRAME = 'com_img_wpk1_png';
 const MOST_STARS = 5;
@@ -66,6 +70,6 @@ export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', {
     setShown(this.lockImg, Boolean(data.isLocked));
     setShown(this.selImg, Boolean(data.isSelected));
     setShown(this.tickGp, Boolean(data.isTicked));
-    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, Boolean(data.isRed));
+    App.MCUtils.setLight(this.glowGp, data.glows);
   }
 }

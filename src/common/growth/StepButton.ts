@@ -1,5 +1,5 @@
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import type { Light } from '@/framework/effects/MCUtils';
 import { tr } from '@/framework/tr';
 import { BaseButton } from '../button/BaseButton';
 import type { Shortage } from '../shortage';
@@ -14,7 +14,7 @@ export interface StepAction {
   /** What a tap asks for, where that isn't the step shown: a single pill for one key, `step({})` for nothing. */
   needs?: Step;
   /** Whether it glows; not unless told. */
-  glows?: boolean;
+  glows?: Light;
   /** Gray and deaf, as it always is at the top. */
   isGray?: boolean;
   /** What a tap does when the player can't pay: unless given, it names what is missing and shows where to get it. */
@@ -36,6 +36,6 @@ export class StepButton extends BaseButton {
     this.label = typeof label === 'number' ? tr(label) : label;
     this.setUsable(isUsable);
     this.#take = isUsable ? () => takeStep(needs, () => action.run(), short) : undefined;
-    App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isUsable && glows);
+    App.MCUtils.setLight(this, isUsable && glows);
   }
 }

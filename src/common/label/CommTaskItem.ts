@@ -1,8 +1,7 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { MCUtils } from '@/framework/effects/MCUtils';
+import { type Light, MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -23,7 +22,7 @@ export interface CommTaskItemData {
   progress?: Rich;
   /** Whether the button claims, and whether it glows; both hold where `cur` has reached `needMax`. */
   isClaimable?: boolean;
-  glows?: boolean;
+  glows?: Light;
   isReceive?: boolean;
   btnLb?: string;
   /** Where nothing is said, it follows from the progress. */
@@ -65,7 +64,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.getBtn.look = lookOf(this.data);
     this.getBtn.setUsable(btnState);
     const { glows = isReached(cur, needMax) } = this.data;
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, glows && !isReceive);
+    MCUtils.getInstance().setLight(this.getBtn, !isReceive && glows);
   }
 
   #showProgress({ visIconId, needMax = 0, cur, progress }: CommTaskItemData): void {

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { moving } from '@/engine/motion/moving';
 import { services } from '../services';
@@ -30,6 +31,9 @@ const EFFECT = [
 const SKIN = ['x', 'y', 'scaleX', 'scaleY'] as const;
 const HIGHLIGHT = ['scale', 'x', 'y'] as const;
 const SET_HIGHLIGHT = ['scale', 'width', 'height', 'x', 'y'] as const;
+
+/** How something glows that can be done now: true is the usual light of buttons and cells. */
+export type Light = descriptors.EffectDescriptor | boolean;
 
 const shared = new Map(Object.values(descriptors).map((descriptor) => [descriptor.mc, descriptor]));
 
@@ -68,6 +72,14 @@ export class MCUtils extends EffectUtils<MovieClip> {
   ): void {
     if (show) this.#highlight(target, effect, readOptions(SET_HIGHLIGHT, how));
     else this.removeBtnEffect(target, effect);
+  }
+
+  /** Shows a light on a button or cell in place of any other, or takes it off. */
+  setLight(target: Container, light: Light = false, options: EffectOptions = {}): void {
+    const shown = light === true ? descriptors.fatxan_mc_txtx : light;
+    for (const child of [...target.children])
+      if (child instanceof Highlight && !(shown && child.name === shown.mc)) this.drop(child);
+    if (shown) this.#highlight(target, shown, options);
   }
 
   addBtnEffect(target: EffectTarget, effect: EffectName, ...how: EffectArguments<typeof HIGHLIGHT>): void {

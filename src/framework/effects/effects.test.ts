@@ -12,7 +12,7 @@ import { services } from '../services';
 import { Action, McActionConst } from './clipNames';
 import { DBUtils } from './DBUtils';
 import { buttonEff, fatxan_mc_txtx, jyan_mc_tx } from './descriptors';
-import { MCUtils } from './MCUtils';
+import { type Light, MCUtils } from './MCUtils';
 
 const effects = new MCUtils();
 let stage: Container;
@@ -192,6 +192,19 @@ test('a highlight lies in the middle of its button, whatever size that takes', (
   expect(button.children).toEqual([highlight]);
   expect(placeOf(highlight!)).toEqual([49, 49, 1, 1, 75, 75]);
   expect(highlight!.eventMode).toBe('none');
+});
+
+test('a light takes the place of another, and true is the usual one', () => {
+  const lit = (light?: Light) => {
+    effects.setLight(group, light);
+    return group.children.map(({ name }) => name);
+  };
+  expect([lit(true), lit(buttonEff), lit(buttonEff), lit(false)]).toEqual([
+    ['fatxan_mc_txtx'],
+    ['buttonEff'],
+    ['buttonEff'],
+    [],
+  ]);
 });
 
 test('highlights change no layout', () => {

@@ -8,6 +8,7 @@ import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { goalsPage, goalsPopup, packsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -76,6 +77,7 @@ export const ClanactivityRiChangView = goalsPage((event: ClanEvent) => ({
         have: p,
         isReached: Boolean(f),
         isClaimed: Boolean(f && g),
+        glows: buttonEff,
         claim: () =>
           GameUtils.isFullBag(task.point) || event.applyFunc(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
         go: () => goTo(task),

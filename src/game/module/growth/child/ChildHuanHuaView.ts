@@ -8,6 +8,7 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -60,7 +61,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
         mark: tid === model.ch.skId ? 'lt_img_worn_png' : undefined,
         isGray: lv < 0,
         isSelected: index === this.#index,
-        isRed: model.skinStep(tid).ready,
+        glows: model.skinStep(tid).ready,
       };
     });
     this.skinList.show(slots, (_slot, index) => {
@@ -105,7 +106,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
       if (star) setGray(Object.assign(star, { source }), isGray);
     }
     const next = model.skinStep(tid);
-    const shared = { glows: next.ready, short: TOO_FEW };
+    const shared = { glows: next.ready && buttonEff, short: TOO_FEW };
     if (lv < 0) {
       this.panel.show({
         step: next,

@@ -1,3 +1,4 @@
+import { slotDot } from '@/common/growth/SlotIcon';
 import { step } from '@/common/growth/step';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -31,7 +32,7 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
       row,
       item: toNumber(row.souvenirid),
       isSelected: row === chosen,
-      isRed: model.getUsable(row) > 0,
+      glows: model.getUsable(row) > 0 && slotDot,
     }));
     this.souvenirList.show(slots, ({ row }) => {
       this.#chosen = row;

@@ -24,7 +24,7 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
   }
 
   override refresh(): void {
-    const { kind, picture, verb, one, all } = this.about;
+    const { kind, picture, light, verb, one, all } = this.about;
     const lessons = this.model.lessons(kind);
     const chosen = this.#chosen;
     const slots = lessons.ids.map((id) => ({
@@ -34,7 +34,7 @@ export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin'
       corner: `Lv.${lessons.levelOf(id)}`,
       onInk: true,
       isSelected: id === chosen,
-      isRed: lessons.stepOf(id).ready,
+      glows: lessons.stepOf(id).ready && light,
     }));
     this.lessonList.show(slots, ({ id }) => {
       this.#chosen = id;

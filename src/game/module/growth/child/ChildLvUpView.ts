@@ -1,5 +1,6 @@
 import { namedPrice } from '@/common/growth/costText';
 import { gainPop } from '@/common/growth/effects';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -34,10 +35,15 @@ export class ChildLvUpView extends ChildRaisePage {
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
       costText: (price) =>
         namedPrice(price, trRich(price.held >= price.v ? 11270 : 11269, price.held, `/${price.v}`)),
-      button: { label: 754, glows: next.ready, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
+      button: {
+        label: 754,
+        glows: next.ready && buttonEff,
+        short: TOO_FEW,
+        run: () => void this.#advance(Advance.once),
+      },
       twin: {
         label: 10832,
-        glows: next.ready,
+        glows: next.ready && buttonEff,
         short: TOO_FEW,
         run: () => void this.#advance(Advance.oneKey),
       },

@@ -1,3 +1,4 @@
+import { slotDot } from '@/common/growth/SlotIcon';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { onLongPress } from '@/engine/ui/longPress';
@@ -32,7 +33,7 @@ export class ChildSkillItem extends skinned(BaseCell<ChildSkillData>, 'ChildSkil
       corner: isLocked ? undefined : String(row?.skilllv ?? ''),
       isGray: isLocked,
       isLocked,
-      isRed: isPlayEffect && !isLocked,
+      glows: isPlayEffect && !isLocked && slotDot,
     };
   }
 

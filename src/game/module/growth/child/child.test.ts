@@ -39,6 +39,11 @@ async function turnTo<View extends BaseView>(viewId: number): Promise<View> {
 
 test('the child is fed, renamed and washed, and raises a side skill', async () => {
   const page = await turnTo<ChildRaisePage>(ViewConst.ChildLvUpView);
+  const raised = (page.skillList.cellAt(1) as ChildSkillItem).slot;
+  expect([page.panel.upBtn, raised.glowGp].map(({ children }) => children.at(-1)?.name)).toEqual([
+    'buttonEff',
+    'jyan_mc_tx',
+  ]);
   client.tap(page.panel.upBtn);
   // One key after it doesn't pay for a whole level besides.
   await client.press(page.panel.twinBtn);

@@ -1,3 +1,5 @@
+import { slotDot } from '@/common/growth/SlotIcon';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ChildLearPlay } from './ChildConst';
 
@@ -6,6 +8,8 @@ export const STUDY = {
   kind: ChildLearPlay.lear,
   title: 13879,
   picture: 'lt_btn_qfhx_png',
+  /** What shows on those that can be raised. */
+  light: fatxan_mc_txtx,
   requirement: 13880,
   verb: '学习',
   one: ProtoType.CHILD_STUDY_REQ,
@@ -16,6 +20,7 @@ export const PLAY = {
   kind: ChildLearPlay.play,
   title: 13884,
   picture: 'lt_btn_tzwx_png',
+  light: slotDot,
   requirement: 13885,
   verb: '玩耍',
   one: ProtoType.CHILD_PLAY_REQ,

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import type { SlotData } from '@/common/growth/SlotIcon';
+import { type SlotData, slotDot } from '@/common/growth/SlotIcon';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { CircleConfig, type LookRow } from './CircleConfig';
@@ -36,7 +36,7 @@ export class CirclePage extends skinned(GrowthPage<CircleModel>, 'CirclePageSkin
       onInk: true,
       mark: type === model.t ? 'fz_img_out_png' : undefined,
       isSelected: type === chosen,
-      isRed: isRed(type),
+      glows: isRed(type) && slotDot,
     }));
     this.typeList.show(slots, ({ type }) => this.setData(type));
   }

@@ -1,4 +1,5 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
+import { slotDot } from '@/common/growth/SlotIcon';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -19,14 +20,14 @@ export class CircleUpgradeView extends CirclePage {
         item: CircleConfig.expItem.k,
         corner: trRich(14430, model.spLv),
         name: 14431,
-        isRed: model.injectStep().ready,
+        glows: model.injectStep().ready && slotDot,
         open: () => App.ViewManager.open(ViewConst.CircleInjectView),
       },
       {
         item: CircleConfig.execriseItem.k,
         corner: String(model.gn),
         name: 14436,
-        isRed: model.purgatoryStep().ready,
+        glows: model.purgatoryStep().ready && slotDot,
         open: () => App.ViewManager.open(ViewConst.CirclePurgatoryView),
       },
     ]);

@@ -21,7 +21,7 @@ export class FaBaoIconR extends skinned(BaseCell<FaBaoIconData>, 'FaBaoIconRSkin
       icon: fabaoVo.base?.icon,
       isGray: !fabaoVo.act,
       isSelected: isSel,
-      isRed: model.getIsFaBaoIconRed(fabaoVo, tag),
+      glows: model.getIsFaBaoIconRed(fabaoVo, tag),
     };
   }
 }

@@ -57,7 +57,7 @@ export class GodPage extends GrowthPage<GodModel> {
       mark: id === model.w ? 'sl_img_war_png' : undefined,
       isGray: !model.isActive(id),
       isSelected: id === this.chosen,
-      isRed: this.isRed(id),
+      glows: this.isRed(id),
       ...(model.isActive(id) && { corner: trRich(14766, model.getLv(id)), stars: model.getPieceStar(id) }),
     };
   }

@@ -114,7 +114,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     return {
       item: GodConfig.pieceItem(gid, id),
       isGray: !isActive,
-      isRed: this.#stepOf(this.#tab, id).ready,
+      glows: this.#stepOf(this.#tab, id).ready,
       corner: isActive && this.#tab === 'level' ? trRich(749, model.getPieceLv(gid, id)) : undefined,
       stars: this.#tab === 'star' ? model.getPieceStar(gid, id) : 0,
     };

@@ -56,7 +56,7 @@ export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMain
     return [...new Set([...known, ...pets])].map((pet) => ({
       id: pet.tid,
       ...pet.slot,
-      isRed: this.model.canRaise(pet),
+      glows: this.model.canRaise(pet),
     }));
   }
 

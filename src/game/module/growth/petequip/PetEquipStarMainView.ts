@@ -64,8 +64,8 @@ export class PetEquipStarMainView extends skinned(TabHost<PetEquipModel>, 'PetEq
       id: pos,
       ...pieceSlot(tid),
       ...(this.#isBreaking
-        ? { corner: brLv ? `+${brLv}` : undefined, isRed: model.breakRed(suit, pos) }
-        : { stars: star, isRed: model.starRed(suit, pos) }),
+        ? { corner: brLv ? `+${brLv}` : undefined, glows: model.breakRed(suit, pos) }
+        : { stars: star, glows: model.starRed(suit, pos) }),
     }));
   }
 

@@ -71,7 +71,7 @@ export class SwordRaiseView extends skinned(TabHost<SwordModel>, 'GrowthHostSkin
       id: sword.tid,
       ...swordSlot(sword.tid),
       mark: sword.isPlay ? 'yj_plate_war_png' : undefined,
-      isRed: this.model.isSwordAll(sword),
+      glows: this.model.isSwordAll(sword),
     }));
   }
 

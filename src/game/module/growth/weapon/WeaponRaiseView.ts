@@ -49,7 +49,7 @@ export class WeaponRaiseView extends skinned(TabHost<WeaponModel>, 'GrowthHostSk
     return Object.values(model.wvs).map(({ tid }) => ({
       id: tid,
       ...weaponSlot(tid),
-      isRed: model.redType(tid) > 0,
+      glows: model.redType(tid) > 0,
     }));
   }
 

@@ -1,4 +1,4 @@
-import { claimedLast, wordedRow } from '@/common/activity/goalRows';
+import { claimedLast, stampAlone, wordedRow } from '@/common/activity/goalRows';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
@@ -6,10 +6,10 @@ import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { goalsPage } from '@/common/pages/pages';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
-import { MissionItem } from '@/game/module/lottery/shared/MissionItem';
 import { getMissionVo, missionRedPoints, XyFwActMissionType, type XyfwEvent } from './XyfwEvent';
 
 const TEXTS = { note: 11485, online: 11486, time: 11492, count: 11493 };
@@ -36,7 +36,7 @@ function missionRows(event: XyfwEvent): CommTaskItemData[] {
       have: p,
       isReached: Boolean(f),
       isClaimed: Boolean(g),
-      glows: false,
+      glows: buttonEff,
       claim: act,
       go: isTime ? undefined : act,
     });
@@ -53,7 +53,7 @@ function targetRows(event: XyfwEvent, kind: keyof typeof TARGETS): CommTaskItemD
       need: t,
       have: Math.min(event.state[amount], t),
       isClaimed: event.state[claimed].includes(t),
-      glows: false,
+      glows: buttonEff,
       claim: () => GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_LUCKYROULETTE_GET_REQ, kind, t),
       go: () => App.ViewManager.open(ViewConst.Shop, shop),
     }),
@@ -65,11 +65,10 @@ export const XyfwActMissionView = goalsPage((event: XyfwEvent) => {
   const lists = [missionRows(event), targetRows(event, 1), targetRows(event, 2)];
   const reds = missionRedPoints(event);
   return {
-    cell: MissionItem,
     note: joinRich([trRich(TEXTS.online, Math.floor(event.state.ot.counted() / 60)), trRich(TEXTS.note, 0)]),
     tabs: lists.map((rows, tab) => ({
       name: tr(TABS[tab]!),
-      rows: claimedLast(rows),
+      rows: claimedLast(rows).map(stampAlone),
       isRed: reds[tab],
     })),
   };

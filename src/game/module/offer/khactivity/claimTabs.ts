@@ -8,6 +8,7 @@ import { enter } from '@/common/gates';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { goalsPage } from '@/common/pages/pages';
 import { joinRich, rich } from '@/engine/text/Rich';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -29,6 +30,7 @@ function dailyRow(event: Khactivity, { id, p = 0, f, g }: TaskRecord): CommTaskI
     have: Math.min(p, task.count),
     isReached: Boolean(f),
     isClaimed: Boolean(f && g),
+    glows: buttonEff,
     claim: () => event.applyFunc(ProtoType.ACT_SXMISSGET_REQ, id),
     go: () => toast(NOT_DONE),
   });
@@ -55,6 +57,7 @@ export const KhactivityLeiChongView = goalsPage((event: Khactivity) => {
         isClaimed: awdState === AwardState.HAVE_GOT,
         // The title says it.
         progress: rich(''),
+        glows: buttonEff,
         claim: () => GameUtils.isFullBag(rw) || event.applyFunc(ProtoType.ACT_SXDRAWRECHARGE_REQ, t),
         go: () => enter(ViewConst.Shop, ShopType.CZ),
       }),

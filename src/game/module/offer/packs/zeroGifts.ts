@@ -95,8 +95,7 @@ const ZeroGiftActView = offerPopup(
       return {
         label: next.name,
         look: 'jade',
-        effect: DUE_BEYOND,
-        glows: beyond.some((other) => other.isDue),
+        glows: beyond.some((other) => other.isDue) && DUE_BEYOND,
         tap: () => screen.choose(next.id),
       };
     };

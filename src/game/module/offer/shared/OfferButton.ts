@@ -1,9 +1,7 @@
 import { BaseButton } from '@/common/button/BaseButton';
 import type { StateLook } from '@/common/button/ButtonType';
 import { setShown } from '@/common/display/setShown';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import type { EffectName } from '@/framework/effects/EffectUtils';
-import { MCUtils } from '@/framework/effects/MCUtils';
+import { type Light, MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 
 export interface OfferAction {
@@ -15,9 +13,7 @@ export interface OfferAction {
   look?: StateLook;
   /** False makes it gray and deaf. */
   isUsable?: boolean;
-  glows?: boolean;
-  /** Another glow than the usual one. */
-  effect?: EffectName;
+  glows?: Light;
   isRed?: boolean;
   tap(): void;
 }
@@ -33,8 +29,7 @@ export class OfferButton extends BaseButton {
 
   /** Without an action it takes no room. */
   show(action: OfferAction | undefined): void {
-    const { label = '', cost, picture, look = 'gold', isUsable = true, glows = false, isRed } = action ?? {};
-    const effect = action?.effect ?? this.#action?.effect ?? fatxan_mc_txtx;
+    const { label = '', cost, picture, look = 'gold', isUsable = true, glows, isRed } = action ?? {};
     this.#action = isUsable ? action : undefined;
     setShown(this, action !== undefined);
     if (picture) this.bgStr = picture;
@@ -43,6 +38,6 @@ export class OfferButton extends BaseButton {
     if (!cost) this.label = label;
     this.setUsable(isUsable);
     this.setRedPoint(Number(isRed));
-    MCUtils.getInstance().setBtnEffect(this, effect, glows);
+    MCUtils.getInstance().setLight(this, glows);
   }
 }
