@@ -4,6 +4,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Cost, strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -62,6 +63,7 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
     if (isChosen) this.item8.playZjEff();
     this.chooseBtn.visible = !isChosen;
     this.turnBtn.setUsable(isChosen);
+    MCUtils.getInstance().setLight(this.turnBtn, isChosen && ts > 0);
     this.tipLb.textFlow = isChosen
       ? trRich(TEXTS.left, pool.filter((id) => !drawn[id]).length)
       : trRich(TEXTS.choose);

@@ -2,6 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
+import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { type FlatEvent, showReward } from './FlatEvent';
@@ -23,6 +24,7 @@ export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSk
     this.prizeList.items = strToCommIconRenderData(showReward(state.rw));
     this.unripeLb.visible = state.rw.length === 0 && !isOver;
     this.takeBtn.setUsable(state.rw.length > 0);
+    MCUtils.getInstance().setLight(this.takeBtn, state.rw.length > 0);
   }
 
   #take(): void {
