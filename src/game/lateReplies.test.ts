@@ -55,7 +55,7 @@ test.each([
   ['ARENA_FIGHT', [1, 2, true], { rst: { v: 0 } }, '技不如人'],
   ['WAN_XIAN_ATK_PLAYER', [1, false], { frst: { v: 0 }, fr: -1, ob: GAINS }, '你不敌'],
   ['YUANXIAO_GUESS', [true, 1, ''], { result: 1, ob: GAINS }, '猜中了'],
-  ['CHRISTMASTWO_END', [7, { sock: 7 }], { ob: GAINS }, '袜子 7'],
+  ['CHRISTMASTWO_END', [7, { sock: 7 }], { ob: GAINS }, '雪铃 7 个<br/>屋舍 0'],
   ['ANNIVERSARYRD_MOUSEREWARD', [7, 2, 1], { ob: GAINS }, '打中地鼠 2 只'],
   ['MIDSUMMER_SETTLE', [7], { ob: GAINS }, '得分：7'],
   ['SPRINGTIDE_END', [7, 2], { ob: GAINS }, '叠起 2 层'],

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { SettingIds } from '@/common/config/SettingIds';
 import { descriptionOf, type ResultRecord } from '@/common/popup/result/CommResultView';
+import { joinRich, rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -79,8 +80,9 @@ export function tellLateFight(
 export function tellResult(record: ResultRecord): BaseView | undefined {
   if (!inPassing.holds) return App.ViewManager.open(ViewConst.CommResultView, record);
   const { isSucceed, text, rewardList, closeClicked } = record;
-  const words = descriptionOf(record) || text || (isSucceed === false && trRich(DEFEAT));
-  if (words) services.toast(words);
+  const lines = [rich(text), rich(descriptionOf(record))].filter((line) => line.markup.trim());
+  if (lines.length) services.toast(joinRich(lines));
+  else if (isSucceed === false) services.toast(trRich(DEFEAT));
   if (rewardList) services.showItems(rewardList);
   closeClicked?.();
   return undefined;
