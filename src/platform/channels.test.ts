@@ -1,7 +1,4 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { loginState } from '@/framework/loginState';
-import { services } from '@/framework/services';
-import type { Feature } from './ChannelSettings';
 import {
   endGame,
   game,
@@ -13,7 +10,10 @@ import {
   settle,
   standIn,
   startGame,
-} from './channelFixture';
+} from '@test/channels';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
+import type { Feature } from './ChannelSettings';
 import { channels } from './channels';
 import { FireEventType } from './FireEventType';
 import { FunctionID } from './FunctionID';

@@ -2,14 +2,6 @@ import '@/login/loginScreens';
 import { createHash } from 'node:crypto';
 import { Container, DOMAdapter, Texture } from 'pixi.js';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { clock } from '@/engine/clock';
-import { host, setHost } from '@/engine/host/host';
-import { resources } from '@/engine/loader/resources';
-import { stage } from '@/engine/Stage';
-import { loginState } from '@/framework/loginState';
-import { services } from '@/framework/services';
-import { LayerManager } from '@/framework/view/layers';
-import type { Feature } from './ChannelSettings';
 import {
   endGame,
   game,
@@ -21,7 +13,15 @@ import {
   settle,
   standIn,
   startGame,
-} from './channelFixture';
+} from '@test/channels';
+import { clock } from '@/engine/clock';
+import { host, setHost } from '@/engine/host/host';
+import { resources } from '@/engine/loader/resources';
+import { stage } from '@/engine/Stage';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import type { Feature } from './ChannelSettings';
 import { FireEventType } from './FireEventType';
 import { FunctionID } from './FunctionID';
 import type { MiniGamePlatform } from './MiniGamePlatform';

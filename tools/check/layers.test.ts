@@ -59,6 +59,8 @@ describe('layerBreaks', () => {
       'Ways in',
     ],
     ['the sandbox', 'src/game/main.ts', `import { texts } from '../../sandbox/texts';`, 'sandbox'],
+    ['types of it', ARENA, `import type { Client } from '@sandbox/game/Playground';`, 'sandbox'],
+    ['what only tests need', 'src/platform/fixture.ts', `import { vi } from 'vitest';`, 'test'],
   ])('refuses %s', (_, path, source, rule) => {
     const breaks = layerBreaks(path, `// first line\n${source}\n`);
     expect(breaks).toHaveLength(1);

@@ -11,16 +11,17 @@ const HUBS = /\/(bottomButtons|BottomButton|HomeIconList|WorldView|ImmortalView)
 const SHARED_BY_MODULES = /(Config|Const)$/;
 
 /**
- * Names each import that breaks the order of the layers, a line each: file, line and rule. What lies in
- * `src` outside the layers (the game entry, the gallery) ties them together and may import them all. Tests
- * and types are free, since nothing of them ships; but they too leave their module or layer by an alias.
+ * Names each import that breaks the order of the layers, a line each: file, line and rule. The game entry ties them
+ * together and may import them all. Tests and the client's own types are free, since nothing of them ships; but they too
+ * leave their module or layer by an alias.
  */
 export function layerBreaks(path: string, source: string): string[] {
   if (!path.startsWith('src/')) return [];
   const isTest = path.endsWith('.test.ts');
   return importsOf(path, source).flatMap(({ target, line, typesOnly }) => {
     const file = resolve(path, target);
-    const rule = (isTest || typesOnly ? undefined : brokenRule(path, file)) ?? brokenForm(path, target, file);
+    const isFree = isTest || (typesOnly && file.startsWith('src/'));
+    const rule = (isFree ? undefined : brokenRule(path, file)) ?? brokenForm(path, target, file);
     return rule ? [`${path}:${line}: imports ${target}, but ${rule}`] : [];
   });
 }
@@ -39,7 +40,7 @@ function brokenForm(from: string, target: string, file: string): string | undefi
 }
 
 function brokenRule(from: string, target: string): string | undefined {
-  if (/^(sandbox|tools|test)\//.test(target)) return 'src never imports from sandbox, tools or test';
+  if (/^(sandbox|tools|test)\/|^vitest$/.test(target)) return 'src never imports from sandbox, tools or test';
   if (!target.startsWith('src/')) return undefined;
 
   const own = LAYERS.findIndex((layer) => isIn(layer, from));

@@ -12,7 +12,7 @@ const MODULE = /^src\/game\/module\/[^/]+\/(?!shared\/)[^/]+(?=\/)/;
 /** What the modules of these files answer: the rows of their requests, and what they give to `registerFunc`. */
 export function functionsIn(files: readonly SourceFile[]): ModuleFunction[] {
   return files
-    .filter(({ path, text }) => !path.startsWith('src/gallery/') && /_REQ\b|registerFunc\(/.test(text))
+    .filter(({ text }) => /_REQ\b|registerFunc\(/.test(text))
     .flatMap((file) => new RequestReader(file).functions());
 }
 

@@ -3,7 +3,7 @@ import { bundled } from './bundle';
 
 /** Pages of the development server besides the game: the address and the script that fills the page. */
 export const PAGES: Record<string, string> = {
-  '/gallery.html': '/src/gallery/main.ts',
+  '/gallery.html': '/tools/gallery/main.ts',
   '/play.html': '/tools/play/page.ts',
   '/tour.html': '/tools/tour/page/index.ts',
 };

@@ -13,7 +13,7 @@ import { report } from './Entry';
 import { expectedBy } from './expectations';
 import { Slot } from './Slot';
 
-const files = SourceFile.ofClient().filter(({ path }) => !path.startsWith('src/gallery/'));
+const files = SourceFile.ofClient();
 const content = await readContent();
 const slots = files.flatMap(Slot.in);
 for (const slot of slots) await slot.load();

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { drawWay, loseFight } from '@test/adventures';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
@@ -11,8 +12,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
-import { loseFight } from '@/game/module/adventure/shared/loseFixture';
-import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { ChapterTipView } from './ChapterTipView';
 import type { DragonMapView } from './DragonMapView';
 import type { DragonView } from './DragonView';

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { useItem } from '@test/adventures';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { useItem } from '@/game/module/adventure/shared/walkFixture';
 import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import { DragonadvState } from './DragonadvConst';
 import type { DragonadvMapView } from './DragonadvMapView';

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { loseFight } from '@test/adventures';
 import { PlayId } from '@/common/hubs/PlayId';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { ExorChapterView } from './ExorChapterView';
 import type { ExorcismItem } from './ExorcismItem';
 import type { ExorcismPJView } from './ExorcismPJView';

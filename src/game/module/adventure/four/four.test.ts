@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { drawWay } from '@test/adventures';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -7,7 +8,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
-import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { BaGuaView } from './BaGuaView';
 import type { FillVacancyView } from './FillVacancyView';
 import { CellType, readCell } from './FourConst';

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { drawWay } from '@test/adventures';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -8,7 +9,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ExperienceView } from '@/game/module/adventure/hub/ExperienceView';
-import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { MarriageHomeView } from '@/game/module/social/marriage/MarriageHomeView';
 import type { MarriageSimpleBrideView } from '@/game/module/social/marriage/MarriageSimpleBrideView';
 import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { drawWay } from '@test/adventures';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { GridPos } from '@/common/map/GridPos';
@@ -9,7 +10,6 @@ import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { DiGongBuffSelectView } from './DiGongBuffSelectView';

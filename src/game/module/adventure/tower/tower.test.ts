@@ -1,12 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { loseFight } from '@test/adventures';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
 import type { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
 import type { TeavenlyTowerItem } from './TeavenlyTowerItem';

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { bossId, layouts, sitesOf } from '@sandbox/modules/adventure/valley/tables';
+import { loseFight } from '@test/adventures';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -9,7 +10,6 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { aimedAt, stopsOf } from './chapterStrip';
 import type { SVBoxView } from './SVBoxView';
 import type { SVCastingView } from './SVCastingView';

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { loseFight } from '@test/adventures';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
@@ -8,7 +9,6 @@ import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { YinLingView } from './YinLingView';

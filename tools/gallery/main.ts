@@ -8,7 +8,7 @@ import { Label } from '@/engine/ui/Label';
 import { Rect } from '@/engine/ui/Rect';
 import { Scroller } from '@/engine/ui/Scroller';
 import { addTheme, type Theme } from '@/engine/ui/theme';
-import type { TourPage, TourScreen } from '../../tools/tour/TourPage';
+import type { TourPage, TourScreen } from '../tour/TourPage';
 import type { GalleryPage } from './GalleryPage';
 import { activityPages } from './pages/activity';
 import { controlPages } from './pages/controls';

@@ -3,11 +3,11 @@ import { clock } from '@/engine/clock';
 import { host, setHost } from '@/engine/host/host';
 import { loginState, noAccount } from '@/framework/loginState';
 import { services } from '@/framework/services';
-import { channels } from './channels';
-import { FireEventType } from './FireEventType';
-import type { PlatformAdapter } from './PlatformAdapter';
-import { page } from './page';
-import { StandIn } from './StandIn';
+import { channels } from '@/platform/channels';
+import { FireEventType } from '@/platform/FireEventType';
+import type { PlatformAdapter } from '@/platform/PlatformAdapter';
+import { page } from '@/platform/page';
+import { StandIn } from '@/platform/StandIn';
 
 const realHost = host();
 
