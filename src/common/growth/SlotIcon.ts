@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
-import { type EffectDescriptor, jyan_mc_tx } from '@/framework/effects/descriptors';
 import type { Light } from '@/framework/effects/MCUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { AvatarConfig } from '../config/AvatarConfig';
@@ -38,9 +37,6 @@ export interface SlotData {
   /** Something can be done with it. */
   glows?: Light;
 }
-
-/** The light with a dot, which comes into the slot's corner. */
-export const slotDot: EffectDescriptor = { ...jyan_mc_tx, innerWidth: 108, innerHeight: 108 };
 
 const PLAIN_FRAME = 'com_img_wpk1_png';
 const MOST_STARS = 5;

@@ -1,7 +1,7 @@
-import { slotDot } from '@/common/growth/SlotIcon';
 import { step } from '@/common/growth/step';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -32,7 +32,7 @@ export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') 
       row,
       item: toNumber(row.souvenirid),
       isSelected: row === chosen,
-      glows: model.getUsable(row) > 0 && slotDot,
+      glows: model.getUsable(row) > 0 && jyan_mc_tx,
     }));
     this.souvenirList.show(slots, ({ row }) => {
       this.#chosen = row;

@@ -1,8 +1,8 @@
-import { slotDot } from '@/common/growth/SlotIcon';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { onLongPress } from '@/engine/ui/longPress';
 import { App } from '@/framework/App';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -33,7 +33,7 @@ export class ChildSkillItem extends skinned(BaseCell<ChildSkillData>, 'ChildSkil
       corner: isLocked ? undefined : String(row?.skilllv ?? ''),
       isGray: isLocked,
       isLocked,
-      glows: isPlayEffect && !isLocked && slotDot,
+      glows: isPlayEffect && !isLocked && jyan_mc_tx,
     };
   }
 

@@ -1,5 +1,4 @@
-import { slotDot } from '@/common/growth/SlotIcon';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ChildLearPlay } from './ChildConst';
 
@@ -20,7 +19,7 @@ export const PLAY = {
   kind: ChildLearPlay.play,
   title: 13884,
   picture: 'lt_btn_tzwx_png',
-  light: slotDot,
+  light: jyan_mc_tx,
   requirement: 13885,
   verb: '玩耍',
   one: ProtoType.CHILD_PLAY_REQ,

@@ -1,7 +1,8 @@
 import type { Container } from 'pixi.js';
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import { type SlotData, slotDot } from '@/common/growth/SlotIcon';
+import type { SlotData } from '@/common/growth/SlotIcon';
 import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { trRich } from '@/framework/tr';
 import { CircleConfig, type LookRow } from './CircleConfig';
 import { typeNameOf } from './CircleConst';
@@ -36,7 +37,7 @@ export class CirclePage extends skinned(GrowthPage<CircleModel>, 'CirclePageSkin
       onInk: true,
       mark: type === model.t ? 'fz_img_out_png' : undefined,
       isSelected: type === chosen,
-      glows: isRed(type) && slotDot,
+      glows: isRed(type) && jyan_mc_tx,
     }));
     this.typeList.show(slots, ({ type }) => this.setData(type));
   }

@@ -1,6 +1,6 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
-import { slotDot } from '@/common/growth/SlotIcon';
 import { App } from '@/framework/App';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,14 +20,14 @@ export class CircleUpgradeView extends CirclePage {
         item: CircleConfig.expItem.k,
         corner: trRich(14430, model.spLv),
         name: 14431,
-        glows: model.injectStep().ready && slotDot,
+        glows: model.injectStep().ready && jyan_mc_tx,
         open: () => App.ViewManager.open(ViewConst.CircleInjectView),
       },
       {
         item: CircleConfig.execriseItem.k,
         corner: String(model.gn),
         name: 14436,
-        glows: model.purgatoryStep().ready && slotDot,
+        glows: model.purgatoryStep().ready && jyan_mc_tx,
         open: () => App.ViewManager.open(ViewConst.CirclePurgatoryView),
       },
     ]);
