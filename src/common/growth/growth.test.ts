@@ -7,6 +7,7 @@ import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { markStage } from '@/engine/ui/Box';
+import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
 import { Table } from '@/framework/config/Table';
@@ -20,6 +21,7 @@ import { PopupQueue } from '../PopupQueue';
 import { Slots } from '../picker/Slots';
 import { UnitTicks } from '../picker/UnitTicks';
 import { SettleTimer } from '../SettleTimer';
+import { CostRow } from './CostRow';
 import { columnsOf } from './columns';
 import { typeOut } from './effects';
 import { type FetterRow, fettersOf } from './Fetter';
@@ -107,6 +109,18 @@ test('a text that fills a line is read whole, however long', () => {
   expect(long!.titleLb.width).toBeLessThan(long!.width);
   expect(long!.titleLb.height).toBeLessThan(long!.height);
   panel.removeFromParent();
+});
+
+test('an arrow shows where a cost of many items goes on', () => {
+  const row = stage.addChild(Object.assign(new CostRow(), { width: 600 }));
+  const arrowsFor = (count: number) => {
+    row.showItems(Array.from({ length: count }, (_, i) => ({ item: { i, c: 1 } })));
+    clock.advance(20);
+    clock.advance(20);
+    return row.children.filter((part) => part instanceof Image && part.visible).length;
+  };
+  expect([arrowsFor(2), arrowsFor(9)]).toEqual([0, 1]);
+  row.removeFromParent();
 });
 
 test('the word of success rises above the numbers that have changed', () => {
