@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import type { ItemTap, List } from '@/engine/ui/List';
 import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
+import type { EffectDescriptor } from '@/framework/effects/descriptors';
 import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
@@ -16,8 +17,8 @@ export interface StripEntry {
   id: number;
   name: string;
   icon?: string;
-  /** The skeleton that plays on it while it is lit, in place of a red dot. */
-  glow?: string | undefined;
+  /** The light on it, or the skeleton that plays there, in place of the usual dot. */
+  glow?: EffectDescriptor | string | undefined;
   page?: Pick<ActivityView, 'viewId' | 'view'> | undefined;
   /** What the page is opened with. */
   args?: readonly unknown[];

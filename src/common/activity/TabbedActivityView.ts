@@ -27,7 +27,7 @@ export interface TabbedLook {
   helpTitle?: number;
   /** The texts of the time left, where they aren't the usual ones. */
   time?: Partial<TimeTexts>;
-  /** The skeleton that plays on a tab where something waits, in place of the red dot. */
+  /** The skeleton that plays on a tab where something waits, in place of the usual dot. */
   tabGlow?: string;
   /** The text of the toast when the event is taken away while it is open. */
   goneText?: number;

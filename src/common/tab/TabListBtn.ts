@@ -8,8 +8,11 @@ import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { TabFace } from './TabItemData';
 
-/** The light with a dot is made for icons. On a tab its middle lies so far from the corner that the dot comes into that. */
-const DOT = { right: 41, top: 38, scale: 0.75 };
+/**
+ * The light with a dot is made for icons. On a tab so wide its middle lies so far from the corner that the dot comes into
+ * that.
+ */
+export const dotPlace = (width: number) => ({ x: width - 41, y: 38, scale: 0.75 });
 
 /**
  * The button of one tab. Its skin needs `bgImg` and `nameLb`, and may have a lock `imgLock` and a discount tag `zklgp`
@@ -83,8 +86,7 @@ export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
       skeletons.removeEffect(this, lit.faBaoTab.dbName);
     this.#lit = { effName, mcUiData, irregularDB, faBaoTab: star };
 
-    const hasDot = mcUiData === jyan_mc_tx;
-    const place = hasDot ? { x: this.width - DOT.right, y: DOT.top, scale: DOT.scale } : {};
+    const place = mcUiData === jyan_mc_tx ? dotPlace(this.width) : {};
     if (mcUiData) clips.setBtnEffect(this, mcUiData, true, place);
     if (effName) clips.addUIEffect(this, effName, { x: -30, y: -25 });
     if (irregularDB) skeletons.addUIEffect(this, irregularDB, { x: 45, y: 77 });

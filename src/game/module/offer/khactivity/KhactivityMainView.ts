@@ -2,7 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { firstView } from '@/common/activity/activities';
 import { PageStrip } from '@/common/activity/PageStrip';
 import { skinned } from '@/engine/ui/Component';
-import { yuanBtnEff } from '@/framework/effects/descriptors';
+import { fatxan_mc_txtx, yuanBtnEff } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { tr } from '@/framework/tr';
 import { type Khactivity, redsOf } from './carnivalRecord';
@@ -26,6 +26,7 @@ export class KhactivityMainView extends skinned(ActivityPage<Khactivity>, 'Khact
         name: tr(textId),
         page: firstView(page),
         args: [this.event.id],
+        glow: fatxan_mc_txtx,
         isLit: () => red !== undefined && redsOf(this.event)[red],
       })),
   });
