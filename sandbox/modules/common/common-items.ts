@@ -232,7 +232,7 @@ const tokens: Good[] = [
     '千里传音，使用可结识散修顾长风。',
     usable(EffectType.FRIEND, 9104),
   ],
-  [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊多开一格。', usable(EffectType.PACKADD)],
+  [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊扩充容量。', usable(EffectType.PACKADD)],
   [
     1606,
     '丹炉残片',
