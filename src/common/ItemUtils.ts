@@ -2,15 +2,12 @@ import { App } from '@/framework/App';
 import { type Cost, costToPairs, type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { element } from './config/element';
 import { ItemConfig } from './config/ItemConfig';
 import { GainTips } from './item/GainTips';
 import { holdings } from './item/holdings';
 import { getMcData, getQualityFrame } from './item/itemLook';
 import { openItemDetail } from './item/openItemDetail';
-
-const SHORT_OF = 13310;
 
 const ELEMENT_IMAGES: Readonly<Record<number, string>> = {
   [element.GOLD]: 'sx_img_jin_png',
@@ -19,13 +16,6 @@ const ELEMENT_IMAGES: Readonly<Record<number, string>> = {
   [element.FIRE]: 'sx_img_huo_png',
   [element.LAND]: 'sx_img_tu_png',
 };
-
-export interface ShortageOptions {
-  /** Names what is missing in the colour of its quality. */
-  isColor?: boolean;
-  /** Opens the store or the details of what is missing. */
-  isShowBuy?: boolean;
-}
 
 /** How much of an item the player has, whether it is enough, and what was gained. */
 export class ItemUtils {
@@ -50,24 +40,10 @@ export class ItemUtils {
     return this.getItemCount(k) >= toNumber(v);
   }
 
-  /**
-   * Whether the player can pay a cost in any form; an empty list is never enough. On request a toast names the first
-   * item that is short.
-   */
-  static isAllItemsEnough(
-    cost: Cost | undefined,
-    showToast = false,
-    { isColor, isShowBuy }: ShortageOptions = {},
-  ): boolean {
+  /** Whether the player holds a cost in any form, as for a red dot; an empty list is never enough. */
+  static isAllItemsEnough(cost: Cost | undefined): boolean {
     if (Array.isArray(cost) && !cost.length) return false;
-    const short = costToPairs(cost).find((pair) => !this.isItemEnough(pair));
-    if (!short) return true;
-    const { k } = short;
-    if (showToast) {
-      toast(SHORT_OF, isColor ? ItemConfig.getItemName(k, true) : ItemConfig.getItemName(k));
-    }
-    if (isShowBuy) this.showTips(k);
-    return false;
+    return costToPairs(cost).every((pair) => this.isItemEnough(pair));
   }
 
   /** Offers an item where a store sells it, else shows its details. */

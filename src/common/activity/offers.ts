@@ -3,6 +3,7 @@ import { CollectType } from '@/framework/helpers/CollectType';
 import { getDifI18T } from '@/framework/helpers/limitText';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ItemUtils } from '../ItemUtils';
+import { canPay, helps } from '../shortage';
 
 /** A pack or a row of a shop, which can be had so many times. */
 export interface Limited {
@@ -73,18 +74,18 @@ export function canBuy({ price, isSoldOut }: { price: string; isSoldOut: boolean
   return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
 }
 
-/** Checks a price and calls `pay` if the tap may go on; else it tells the player why not. */
-export type PriceCheck = (price: string, pay: () => void) => unknown;
+/** The usual check: a toast names what is missing, and the way to get it opens. */
+export const checked = (price: string) => canPay(price, helps());
 
 /** The check of rows that leave it to the server whether the player can pay. */
-export const unchecked: PriceCheck = (_price, pay) => pay();
+export const unchecked = () => true;
 
 /** What packs and the rows of shops have in common. */
 export interface OfferStyle<Offer> {
   /** The line of the limit, where it isn't the usual `limitLine`. */
   limit?(offer: Offer): Rich;
-  /** In place of `payOrTip`: `unchecked`, or a check with words of its own. */
-  check?: PriceCheck;
+  /** Whether the player can pay; it tells him if not. Unless given, that is `checked`. */
+  check?(price: string): boolean;
   /** Whether its button glows. */
   glows?(offer: Offer): boolean;
   /** What the button reads where it costs nothing. */

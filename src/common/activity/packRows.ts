@@ -3,10 +3,9 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { GameUtils } from '../GameUtils';
 import type { CommGiftItemData } from '../label/CommGiftItem';
-import { payOrTip } from '../payOrTip';
 import { buyProduct } from '../products';
 import type { ActivityBaseModel } from './ActivityBaseModel';
-import { isFree, type Limited, limitLine, type OfferStyle, type Stock } from './offers';
+import { checked, isFree, type Limited, limitLine, type OfferStyle, type Stock } from './offers';
 
 const CLAIM = 1029;
 
@@ -34,7 +33,7 @@ export interface PackStyle extends OfferStyle<Pack> {
 /** A pack for `CommGiftItem`. What is free or paid with items, `take` asks the server for. */
 export function packRow(pack: Pack, take: () => void, style: PackStyle = {}): CommGiftItemData {
   const { name, reward, dedicate, left, isSoldOut } = pack;
-  const { limit = limitLine, check = payOrTip, priceText, freeText = CLAIM, soldOut = 'stamp' } = style;
+  const { limit = limitLine, check = checked, priceText, freeText = CLAIM, soldOut = 'stamp' } = style;
   const { event, checksBag = true } = style;
   const type = Number(pack.type);
   return {
@@ -50,8 +49,7 @@ export function packRow(pack: Pack, take: () => void, style: PackStyle = {}): Co
     glows: style.glows?.(pack) && !event?.isDark,
     callback: () => {
       if (event?.isEnd(true) || (checksBag && GameUtils.isFullBag(reward))) return;
-      if (isFree(dedicate)) take();
-      else if (type === 1) check(dedicate, take);
+      if (isFree(dedicate) || (type === 1 && check(dedicate))) take();
       else if (type === 2) void buyProduct(dedicate);
     },
   };

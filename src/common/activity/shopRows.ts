@@ -3,9 +3,8 @@ import { strArraytoItemVo, toItemVo, toPairList } from '@/framework/helpers/rewa
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
-import type { ShortageOptions } from '../ItemUtils';
-import { payOrTip } from '../payOrTip';
-import { isFree, type Limited, limitLine, type OfferStyle, type Stock } from './offers';
+import type { ShopBuyData } from '../popup/count/CommonShopBuyView';
+import { checked, isFree, type Limited, limitLine, type OfferStyle, type Stock } from './offers';
 
 /** The most that a buy dialog offers where there is no limit. */
 const MOST = 999;
@@ -31,10 +30,9 @@ export interface ShopStyle extends OfferStyle<Goods> {
 
 /** A row of an event's shop for `CommShopItem`: who can pay is asked how many, and `buy` asks the server for them. */
 export function shopRow(goods: Goods, buy: (count: number) => void, style: ShopStyle = {}): CommShopData {
-  const { limit = limitLine, check = payOrTip, ask = askCount, buyText, freeText = buyText } = style;
+  const { limit = limitLine, check = checked, ask = askCount, buyText, freeText = buyText } = style;
   const price = isFree(goods.price) ? '' : goods.price;
   const label = price ? buyText : freeText;
-  const choose = () => ask({ ...goods, price }, buy);
   return {
     exchange: toItemVo(goods.item),
     needItem: strArraytoItemVo(price),
@@ -43,7 +41,9 @@ export function shopRow(goods: Goods, buy: (count: number) => void, style: ShopS
     btnLb: label ? tr(label) : undefined,
     glows: style.glows?.(goods),
     checksBag: style.checksBag,
-    callback: () => void (price ? check(price, choose) : choose()),
+    callback: () => {
+      if (!price || check(price)) ask({ ...goods, price }, buy);
+    },
   };
 }
 
@@ -65,7 +65,7 @@ export const askCount: CountDialog = ({ id, item, price, left }, buy) => {
 };
 
 /** What the dialog of stores reads; the second line gets how many are left. */
-interface StoreTexts extends ShortageOptions {
+interface StoreTexts extends Pick<ShopBuyData, 'isShowBuy' | 'isColor'> {
   unlimitedText: number;
   leftText: number;
   buyText?: number;

@@ -18,7 +18,7 @@ import { setNewImg } from '../display/marks';
 import { enter } from '../gates';
 import { richOf, type Wording } from '../growth/wording';
 import { ItemUtils } from '../ItemUtils';
-import { payOrTip } from '../payOrTip';
+import { canPay, helps } from '../shortage';
 import { bars, buttonLooks, type StateLook, stateLooks } from './ButtonType';
 import { Shrink } from './Shrink';
 
@@ -165,7 +165,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   #tapped(event: FederatedPointerEvent): void {
     SoundManager.getInstance().playEffect(SoundConst.button);
     const isTooQuick = !this.repeats && !this.isGreaterThan();
-    if (isTooQuick || !payOrTip(this.costData, undefined, NOT_ENOUGH)) {
+    if (isTooQuick || !canPay(this.costData, helps(NOT_ENOUGH))) {
       event.stopImmediatePropagation();
       return;
     }

@@ -22,6 +22,7 @@ import { ItemConfig } from '../config/ItemConfig';
 import { ItemIds } from '../config/ItemIds';
 import { ItemUtils } from '../ItemUtils';
 import { ToastTipView } from '../label/ToastTipView';
+import { canPay, helps } from '../shortage';
 import { Toast } from '../Toast';
 import { type CommIconData, CommIconRender } from './CommIconRender';
 import { holdings } from './holdings';
@@ -227,7 +228,8 @@ test('costs are checked with what the modules hold, and the first shortage is na
 
   const goods = { id: 3, itemId: 1, price: 5, iconId: 2, stockType: 0, storage: 0, n: 0 };
   holdings.goods = (id) => (id === 2 ? goods : undefined);
-  ItemUtils.isAllItemsEnough('1:10;2:21;3:99', true, { isColor: true, isShowBuy: true });
+  expect([[], undefined, '1:10'].map((cost) => canPay(cost, helps()))).toEqual([true, true, true]);
+  expect(canPay('1:10;2:21;3:99', helps(13310, true))).toBe(false);
   expect(toast.mock.calls.map(([text]) => String(text))).toEqual(['缺<font color="0x999999">玉</font>']);
   ItemUtils.showTips(1);
   expect(opened.mock.calls).toEqual([

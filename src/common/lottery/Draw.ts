@@ -9,7 +9,7 @@ import { Scope } from '@/framework/view/Scope';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { GameUtils } from '../GameUtils';
 import type { IconTextBtnData } from '../label/IconTextBtn';
-import { payOrTip } from '../payOrTip';
+import { canPay, helps } from '../shortage';
 import { type DrawButtonLook, drawButton, drawLabel } from './drawButton';
 import { pause } from './drawEffects';
 import { type DrawPrice, type Payment, paymentFor } from './drawPrice';
@@ -172,7 +172,7 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
 }
 
 function hasRoomAndPays({ cost }: Payment): boolean {
-  return GameUtils.isBagSpace() && payOrTip(cost);
+  return GameUtils.isBagSpace() && canPay(cost, helps());
 }
 
 function showPrizes(body: ReplyBody, again: DrawAgain): void {

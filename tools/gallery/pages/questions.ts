@@ -1,12 +1,12 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsConfig } from '@/common/config/TipsConfig';
 import { confirmOnce } from '@/common/confirmOnce';
-import { payOrTip } from '@/common/payOrTip';
 import type { CommonTipView, ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
 import type { BuyData } from '@/common/popup/count/CommBuyView';
 import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
 import type { ExchangeBuyData } from '@/common/popup/count/NewyearExchangeBuyView';
 import type { RewardShowData } from '@/common/popup/RewardShowView';
+import { canPay, helps } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -137,8 +137,8 @@ const counts = {
 };
 
 const payments = {
-  付得起: () => payOrTip('1002:100', tell('付了')),
-  付不起: () => payOrTip('1002:12000', tell('付了')),
+  付得起: () => canPay('1002:100', helps()) && tell('付了')(),
+  付不起: () => canPay('1002:12000', helps()) && tell('付了')(),
 };
 
 const odds = {

@@ -2,7 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { costToPairs, type ItemHolder, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
-import { ItemUtils } from '../../ItemUtils';
+import { canPay, helps, says } from '../../shortage';
 import { CountDialog, type Offer } from './CountDialog';
 
 const BUY = 3182;
@@ -25,9 +25,11 @@ export interface ShopBuyData {
   okHandler?: (count: number) => void;
   /** False keeps the dialog open; it has said why. */
   checkHandler?: (count: number) => boolean;
-  /** Refuses what the player can't pay, and how that is told; see `isAllItemsEnough`. */
+  /** Refuses what the player can't pay, and names what he lacks. */
   checkCost?: boolean;
+  /** Opens the store that sells it too, or its details. */
   isShowBuy?: boolean;
+  /** Names it in the colour of its quality. */
   isColor?: boolean;
 }
 
@@ -51,8 +53,8 @@ export class CommonShopBuyView extends CountDialog<ShopBuyData> {
     const { checkHandler, checkCost, isShowBuy, isColor, okHandler } = this.data;
     const { useNum } = this;
     if (checkHandler && !checkHandler(useNum)) return;
-    const total = this.total();
-    if (checkCost && total.length && !ItemUtils.isAllItemsEnough(total, true, { isShowBuy, isColor })) return;
+    const shortage = isShowBuy ? helps : says;
+    if (checkCost && !canPay(this.total(), shortage(13310, isColor))) return;
     this.closeSelf();
     okHandler?.(useNum);
   }

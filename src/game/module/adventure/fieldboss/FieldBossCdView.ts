@@ -1,5 +1,5 @@
 import { ItemIds } from '@/common/config/ItemIds';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';

@@ -1,4 +1,4 @@
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, helps } from '@/common/shortage';
 import type { Cost } from '@/framework/helpers/rewards';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,7 +24,6 @@ export class MiracleChapterView extends BaseView<MiracleModel> {
 
   /** Sends a request that is about this chapter if its cost can be paid, else shows what is missing. */
   protected async pay(cost: Cost, request: RequestTaking<[chapterId: number]>): Promise<void> {
-    if (ItemUtils.isAllItemsEnough(cost, true, { isShowBuy: true }))
-      await this.applyFunc(request, this.chapterId);
+    if (canPay(cost, helps())) await this.applyFunc(request, this.chapterId);
   }
 }

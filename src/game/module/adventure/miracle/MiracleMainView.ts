@@ -2,7 +2,7 @@ import type { BaseButton } from '@/common/button/BaseButton';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -82,6 +82,6 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     const price = cost?.v ? `\n${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
     if (!(await confirm({ contStr: `${question.text}${price}` }))) return;
     // The reply to an earlier request may have raised the price since, or left nothing to pay for.
-    if (button.enabled && costNow()?.v === cost?.v) payOrTip(cost, () => this.applyFunc(request));
+    if (button.enabled && costNow()?.v === cost?.v && canPay(cost, helps())) this.applyFunc(request);
   }
 }

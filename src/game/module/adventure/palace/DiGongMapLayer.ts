@@ -8,7 +8,7 @@ import { meetMonster } from '@/common/map/meetMonster';
 import { iconOf } from '@/common/map/readMapRows';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { Arrival } from '@/common/map/WalkRules';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { Group } from '@/engine/ui/Group';
 import { toPair } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -29,7 +29,7 @@ const { exit, res, monster, chest } = DiGongMapPosType;
 /** Whether the player holds what the layer costs; a toast says what he lacks. */
 export function holdsLayerCost({ layer }: DiGongDataVo): boolean {
   const cost = toPair(layer?.cost);
-  return !cost.v || holdsOrSays(cost);
+  return !cost.v || canPay(cost, says());
 }
 
 /** One layer of a palace: a maze whose floors and walls show as the fog lifts. */

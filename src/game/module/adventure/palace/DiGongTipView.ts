@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { letsIn } from '@/common/hubs/letsIn';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';

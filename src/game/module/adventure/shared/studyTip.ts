@@ -1,8 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
-import { holdsOrSays } from '@/common/payOrSay';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -37,7 +37,7 @@ export function studyTip(feature: SoulFeature): void {
     leftCallBack: () => enter(ViewConst.OfficialAct),
     rightBtnStr: tr(LEARN),
     rightCallBack: () => {
-      if (holdsOrSays(cost)) applyFunc(ProtoType.OB_UNLOCK_REQ, itemId);
+      if (canPay(cost, says())) applyFunc(ProtoType.OB_UNLOCK_REQ, itemId);
     },
   });
   App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createIconText({

@@ -1,7 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Wording } from '@/common/growth/wording';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';

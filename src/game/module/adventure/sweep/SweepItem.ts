@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';

@@ -1,4 +1,4 @@
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { WorldBossConfig } from './WorldBossConfig';
 import type { BossHitKind } from './WorldBossConst';
 
@@ -6,5 +6,5 @@ const SHORT_OF = 1236;
 
 /** Whether the player holds what the quick or the heavy attack costs; a toast names it if not. */
 export function canPayAttack(kind: BossHitKind): boolean {
-  return holdsOrSays(WorldBossConfig.getCost(kind), SHORT_OF);
+  return canPay(WorldBossConfig.getCost(kind), says(SHORT_OF));
 }

@@ -3,10 +3,10 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { confirm } from '@/common/confirm';
 import { isFightWon, playThenResult } from '@/common/fight/playThenResult';
 import { randomFace } from '@/common/figure/randomFace';
-import { payOrSay } from '@/common/payOrSay';
 import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
+import { canPay, says } from '@/common/shortage';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -144,7 +144,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     const price = toPair(ArenaConfig.getInitValue('buyMoney'));
     if (await confirm({ contStr: trRich(BUY, price.v, left) }))
-      payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ));
+      if (canPay(price, says())) this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
   }
 }
 

@@ -1,5 +1,5 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -76,7 +76,7 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     const match = this.#match;
     const item = this.#items[this.#index];
     const aid = match?.[this.#side]?.aid;
-    if (!match || !item || aid === undefined || !holdsOrSays({ k: item.i, v: 1 }, TOO_FEW)) return;
+    if (!match || !item || aid === undefined || !canPay({ k: item.i, v: 1 }, says(TOO_FEW))) return;
     App.ViewManager.open(ViewConst.ImmmatchPrelimTipsView, match, { item }, aid);
   }
 }

@@ -1,6 +1,6 @@
-import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { goWithScreen } from '@/common/popup/goWithScreen';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,7 +23,7 @@ export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTip
     this.#showCount();
     this.tap(this.buyBtn, () => {
       const count = this.stepper.value;
-      if (holdsOrSays({ k: item.i, v: count }, TOO_FEW))
+      if (canPay({ k: item.i, v: count }, says(TOO_FEW)))
         void this.applyFunc(ProtoType.FAIRY_MATCH_BET_REQ, match.id, aid, item.i, count);
     });
   }

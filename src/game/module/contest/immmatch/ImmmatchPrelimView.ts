@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { confirm } from '@/common/confirm';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
@@ -54,7 +54,7 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
     const price = toPair(ImmmatchConfig.getInitValue('buyCost'));
     if (left <= 0) toast(NO_MORE_TO_BUY);
     else if (await confirm({ contStr: trRich(BUY, price.v, left) })) {
-      payOrTip([price], () => this.applyFunc(ProtoType.FAIRY_MATCH_BUY_TIMES_REQ));
+      if (canPay([price], helps())) this.applyFunc(ProtoType.FAIRY_MATCH_BUY_TIMES_REQ);
     }
   }
 }

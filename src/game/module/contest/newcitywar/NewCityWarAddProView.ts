@@ -1,7 +1,7 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { shortOf } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { goWithScreen } from '@/common/popup/goWithScreen';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { shortOf } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';

@@ -1,6 +1,6 @@
 import type { IconTextOptions } from '@/common/display/costs';
-import { holdsOrSays } from '@/common/payOrSay';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
+import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -42,7 +42,7 @@ export class NewCityWarBuyView extends CountDialog<NcwItemType> {
 
   protected override clickBuyBtn(): void {
     const { capacity, held, n } = this.#supply;
-    if (!this.total().every((price) => holdsOrSays(price, SHORT_OF))) return;
+    if (!this.total().every((price) => canPay(price, says(SHORT_OF)))) return;
     if (this.canUseNum <= 0) {
       if (held >= capacity) toast(FULL, n);
       else toast(SOLD_OUT);

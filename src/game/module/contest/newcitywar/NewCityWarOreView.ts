@@ -1,8 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { heldCount } from '@/common/growth/costText';
-import { holdsOrSays } from '@/common/payOrSay';
 import { goWithScreen } from '@/common/popup/goWithScreen';
+import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -144,7 +144,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #detect(): void {
     const mine = this.#mine;
     const [price] = toPairList(NewcitywarConfig.getInitValue('detectCost'));
-    if (!mine || !price || !holdsOrSays(price, SHORT_OF)) return;
+    if (!mine || !price || !canPay(price, says(SHORT_OF))) return;
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(DETECT, `${price.v}${ItemConfig.getItemName(price.k)}`),
       rightCallBack: () => void this.applyFunc(ProtoType.MINE_SEE_REQ, mine.aid),

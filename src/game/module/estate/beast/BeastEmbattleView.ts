@@ -1,5 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';

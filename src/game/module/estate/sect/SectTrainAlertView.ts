@@ -1,5 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toPair } from '@/framework/helpers/rewards';
@@ -34,8 +34,8 @@ export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainA
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.doBtn, () => {
-      if (this.model.bic) payOrSay(price(), () => void applyFunc(ProtoType.SECTS_CULBUY_REQ));
-      else applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.leader);
+      if (!this.model.bic) applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.leader);
+      else if (canPay(price(), says())) applyFunc(ProtoType.SECTS_CULBUY_REQ);
     });
   }
 }

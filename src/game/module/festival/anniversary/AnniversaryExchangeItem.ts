@@ -3,6 +3,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { getQualityFrame } from '@/common/item/itemLook';
 import type { RowsContent } from '@/common/pages/RowsPanel';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -13,7 +14,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import { AnniversaryExchangeNum } from './AnniversaryConst';
 import type { AnniversaryEvent } from './AnniversaryEvent';
@@ -75,7 +75,7 @@ export class AnniversaryExchangeItem extends skinned(BaseCell<ExchangeData>, 'An
   }
 
   #makeRecipe(): void {
-    tellShortage(String(this.data.cfg.combination), () => this.#send(''));
+    if (canPay(String(this.data.cfg.combination), says(TEXTS.shortOf))) this.#send('');
   }
 
   #makeChoice(): void {

@@ -1,12 +1,12 @@
 import { type Limited, limitLine, type Stock } from '@/common/activity/offers';
 import { setShown } from '@/common/display/setShown';
 import { buyProduct, showPrice } from '@/common/products';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
 import type { GiftRow } from './AnniversaryConfig';
 import type { AnniversaryEvent } from './AnniversaryEvent';
 
@@ -28,8 +28,8 @@ export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'Anniversar
     );
     this.tap(this.swapBtn, () => {
       const { event, cfg, id } = this.data;
-      if (event.isEnd(true)) return;
-      tellShortage(cfg.cost ?? '', () => void event.applyFunc(ProtoType.ANNIVERSARY_BUYGIFTS_REQ, id));
+      if (!event.isEnd(true) && canPay(cfg.cost, says(13310)))
+        void event.applyFunc(ProtoType.ANNIVERSARY_BUYGIFTS_REQ, id);
     });
     this.tap(this.buyBtn, () => {
       const { event, cfg } = this.data;

@@ -6,13 +6,13 @@ import { hasTaskToClaim } from '@/common/activity/tasks';
 import { goalsPage, shopPage } from '@/common/pages/pages';
 import { panelPage } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
+import { canPay, says } from '@/common/shortage';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { FULL_PAGE, type HolidayPart } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holidayDraw } from '@/game/module/festival/shared/holiday/holidayDraw';
-import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import { linkOf } from '@/game/module/festival/shared/holiday/holidayTasks';
@@ -120,7 +120,9 @@ export const outwardTab: Tab = {
         const buy = () => void event.applyFunc(ProtoType.ANNIVERSARY_SHOP_REQ, goods.id, 1);
         return {
           ...shopRow(goods, buy, { limit: () => limitLine(goods, SHOP_LIMIT), checksBag: false }),
-          callback: () => event.isEnd(true) || tellShortage(goods.price, buy),
+          callback: () => {
+            if (!event.isEnd(true) && canPay(goods.price, says(13310))) buy();
+          },
         };
       }),
     };

@@ -1,10 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { showDrawn } from '@/common/lottery/showDrawn';
+import { canPay } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -76,7 +76,7 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     return {
       event: this.event,
       price: (count) => CelebrateConfig.drawPrice(count),
-      may: ({ cost }) => ItemUtils.isAllItemsEnough(cost, true, OFFERING),
+      may: ({ cost }) => canPay(cost, OFFERING),
       send: ({ count, kind }) =>
         this.#guard.isGreaterThan(GUARD)
           ? this.applyFunc(

@@ -4,6 +4,7 @@ import { tellResult } from '@/common/fight/playThenResult';
 import { ItemUtils } from '@/common/ItemUtils';
 import { drawRow } from '@/common/lottery/drawRow';
 import { oddsPopup, signInPage } from '@/common/pages/pages';
+import { canPay } from '@/common/shortage';
 import { registerComponents } from '@/engine/ui/registry';
 import { toNumber } from '@/framework/helpers/rewards';
 import type { RequestRow } from '@/framework/module/rows';
@@ -41,7 +42,7 @@ const calendar = holidaySignIn({
   claim: 'CHRISTMASTWO_LOGINTAKE_REQ',
   catchUp: 'CHRISTMASTWO_RETROACTIVE_REQ',
   texts: SIGN_IN,
-  mayPay: (price) => ItemUtils.isAllItemsEnough(price, true, OFFERING),
+  mayPay: (price) => canPay(price, OFFERING),
 });
 
 /** A day is marked where the player could make up for it now. */

@@ -1,7 +1,8 @@
-import { isFree, limitLine, type PriceCheck } from '@/common/activity/offers';
+import { isFree, limitLine } from '@/common/activity/offers';
 import { askInStore } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { packsPopup, shopPage } from '@/common/pages/pages';
+import { canPay } from '@/common/shortage';
 import { rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
@@ -22,10 +23,11 @@ const ask = askInStore({
   leftText: 14702,
   buyText: 14703,
   freeLine: 14704,
-  ...OFFERING,
+  isShowBuy: true,
+  isColor: true,
 });
 
-const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true, OFFERING) && pay();
+const check = (price: string) => canPay(price, OFFERING);
 
 const store = holidayShop({
   view: 'CelebrateShopView',

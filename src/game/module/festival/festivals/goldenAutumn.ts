@@ -6,9 +6,9 @@ import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { drawPage } from '@/common/pages/pages';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
 import {
@@ -42,8 +42,10 @@ const TASKS: FairTasks = {
   },
 };
 
+const check = (price: string) => canPay(price, says(13310));
+
 const SHOP = {
-  check: tellShortage,
+  check,
   buyText: 14537,
   limitTexts: { unlimited: 14538, limited: 14539 },
   ask: askInStore({ unlimitedText: 10714, leftText: 6115 }),
@@ -79,7 +81,7 @@ export const goldenAutumn = festival({
   }),
   shows: {
     tasks: (event) => fairTasks(event, TASKS),
-    packs: (event) => fairPacks(event, { event, check: tellShortage, priceText: 14491 }),
+    packs: (event) => fairPacks(event, { event, check, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
   },
   totals: (event) => ({ rows: fairTotals(event).map(totalRow) }),

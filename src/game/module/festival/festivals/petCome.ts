@@ -4,7 +4,7 @@ import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { GameUtils } from '@/common/GameUtils';
 import type { DrawRules } from '@/common/lottery/Draw';
 import { panelPage } from '@/common/pages/panelScreens';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { set } from '@/framework/module/rules';
@@ -81,7 +81,7 @@ function drawOf(event: FestivalEvent): PetComeContent {
     outlasts: 720,
     again: [],
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
-    may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost),
+    may: ({ cost }) => GameUtils.isBagSpace() && canPay(cost, says()),
   };
   return {
     ...festivalDraw(event, rules),

@@ -1,14 +1,15 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { claimableFirst, stampAlone, wordedRow } from '@/common/activity/goalRows';
-import { canBuy, type PriceCheck } from '@/common/activity/offers';
+import { canBuy } from '@/common/activity/offers';
 import type { Pack } from '@/common/activity/packRows';
 import { list, number } from '@/common/activity/readers';
 import { askInStore, currenciesOf } from '@/common/activity/shopRows';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
-import { ItemUtils } from '@/common/ItemUtils';
 import { drawPage, type GoalsContent, oddsPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
+import { canPay } from '@/common/shortage';
 import { tr, trRich } from '@/framework/tr';
+import { OFFERING } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
 import {
@@ -34,8 +35,7 @@ import {
 /** The place in `param` of the currencies that the shop shows first. */
 const CURRENCIES = 7;
 
-const SHORTAGE = { isColor: true, isShowBuy: true };
-const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true, SHORTAGE) && pay();
+const check = (price: string) => canPay(price, OFFERING);
 
 const GOALS = { claim: 14924, go: 14925, wait: 14926 };
 const TOTALS = { below: 14895, reached: 14894, claim: 14896, wait: 14898 };
@@ -64,7 +64,14 @@ const SHOP = {
   buyText: 10026,
   freeText: 10027,
   limitTexts: { unlimited: 14912, limited: 14913 },
-  ask: askInStore({ unlimitedText: 14916, leftText: 14917, buyText: 14915, freeText: 14914, ...SHORTAGE }),
+  ask: askInStore({
+    unlimitedText: 14916,
+    leftText: 14917,
+    buyText: 14915,
+    freeText: 14914,
+    isShowBuy: true,
+    isColor: true,
+  }),
 } as const;
 
 const TABS = ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` }));

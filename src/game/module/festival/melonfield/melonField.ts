@@ -1,18 +1,17 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { claimedLast } from '@/common/activity/goalRows';
-import { limitLine, type PriceCheck } from '@/common/activity/offers';
+import { limitLine } from '@/common/activity/offers';
 import { askCount } from '@/common/activity/shopRows';
 import { dayState, type SignIn, todayOrShown } from '@/common/activity/signIn';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
+import { canPay, says } from '@/common/shortage';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { Rule } from '@/framework/module/Rule';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
@@ -58,11 +57,8 @@ function latestOpenDay(signIn: SignIn, dayCount: number, shown?: number): number
 }
 
 /** A price of several items is left to the dialog that asks for the count. */
-const checkPurchase: PriceCheck = (price, pay) => {
-  if (melonEvent().isEnd(true)) return;
-  if (toPairList(price).length > 1 || ItemUtils.isAllItemsEnough(price)) pay();
-  else toast(TEXTS.short);
-};
+const checkPurchase = (price: string) =>
+  !melonEvent().isEnd(true) && (toPairList(price).length > 1 || canPay(price, says(TEXTS.short)));
 
 /** The summer event in the melon field, with a hunt for moles. */
 export const melonField = holiday({

@@ -1,7 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { limitLine, unchecked } from '@/common/activity/offers';
 import { drawRow } from '@/common/lottery/drawRow';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -25,7 +25,7 @@ import { wheelState } from './NydEvent';
 const TEXTS = { short: 13665, points: 13663, price: 11157 };
 
 function mayPay(price: string): boolean {
-  return holdsOrSays(toPair(price), TEXTS.short);
+  return canPay(toPair(price), says(TEXTS.short));
 }
 
 /** The new year's day with a turntable and a hot pot. */

@@ -1,8 +1,8 @@
 import { claimableFirst, wordedRow } from '@/common/activity/goalRows';
 import { SettingIds } from '@/common/config/SettingIds';
-import { ItemUtils } from '@/common/ItemUtils';
 import { showDrawn } from '@/common/lottery/showDrawn';
 import { goalsPopup, oddsPopup } from '@/common/pages/pages';
+import { canPay } from '@/common/shortage';
 import { tr, trRich } from '@/framework/tr';
 import { FULL_PAGE, type HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { holidayDraw } from '@/game/module/festival/shared/holiday/holidayDraw';
@@ -55,7 +55,7 @@ export const springtideDraw = holidayDraw({
     skipText: trRich(TEXTS.skip),
   }),
   rules: () => ({
-    may: ({ cost }) => ItemUtils.isAllItemsEnough(cost, true, OFFERING),
+    may: ({ cost }) => canPay(cost, OFFERING),
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
     skipId: SettingIds.Springtide,
     result: (body) => showDrawn(wonPrizes(SpringtideConfig.lucky, body)),

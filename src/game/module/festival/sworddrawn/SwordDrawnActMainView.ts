@@ -8,9 +8,9 @@ import type { DrawRules } from '@/common/lottery/Draw';
 import type { DrawLink } from '@/common/lottery/DrawLinkItem';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { perDraw } from '@/common/lottery/drawPrice';
-import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
@@ -84,7 +84,7 @@ export class SwordDrawnActMainView extends skinned(ActivityPage<SwordEvent>, 'Sw
     return {
       event,
       price: perDraw(ticket, currency),
-      may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost, TEXTS.tooFew),
+      may: ({ cost }) => GameUtils.isBagSpace() && canPay(cost, says(TEXTS.tooFew)),
       send: ({ kind, count }) =>
         event.applyFunc(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),

@@ -4,9 +4,9 @@ import { currenciesOf, shopRow } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { goalsPopup, oddsPopup, shopPopup } from '@/common/pages/pages';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
+import { canPay, says } from '@/common/shortage';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { goodsOf } from '@/game/module/festival/shared/template/festivalOffers';
 import { festivalTasks } from '@/game/module/festival/shared/template/festivalTasks';
@@ -21,7 +21,7 @@ const LIMITS: Readonly<Record<string, number>> = { 1: 12224, 2: 12223, 4: 12222 
 const SHOP_STYLE: ShopStyle = {
   limit: ({ limitType = 0, limit, left }) =>
     limitLine({ limitType: CollectType.Forever, limit, left }, { limited: LIMITS[limitType] ?? SHOP.limit }),
-  check: (price, pay) => (ItemUtils.isAllItemsEnough(price) ? pay() : toast(SHOP.tooFew)),
+  check: (price) => canPay(price, says(SHOP.tooFew)),
 };
 
 /** A festival's tasks and tiers in the forge's words. Nothing can be tapped after the end. */

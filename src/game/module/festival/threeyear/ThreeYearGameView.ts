@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
 import { IconText } from '@/common/label/IconText';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -119,7 +119,7 @@ export class ThreeYearGameView extends skinned(GamePage<ThreeYearEvent>, 'ThreeY
       return false;
     }
     if (freeGames(this.event) > 0) return true;
-    return ItemUtils.isAllItemsEnough(ThreeYearConfig.gameCost, true, { isShowBuy: true });
+    return canPay(ThreeYearConfig.gameCost, helps());
   }
 
   #prepare(): void {

@@ -10,6 +10,7 @@ import type { GoalsContent, ShopContent } from '@/common/pages/pages';
 import type { RowsContent } from '@/common/pages/RowsPanel';
 import { listOf } from '@/common/pages/RowsPanel';
 import { buyProduct, priceLabel } from '@/common/products';
+import { canPay } from '@/common/shortage';
 import { rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strArraytoItemVo, toItemVo, toNumber } from '@/framework/helpers/rewards';
@@ -171,9 +172,7 @@ function isAffordable({ product, price, isSoldOut }: Goods): boolean {
 /** A tap buys one. What is paid with items is still sold after the end. */
 function shopRowOf(event: ThreeYearEvent, goods: Goods): CommShopData {
   const { id, item, product, price, isSoldOut } = goods;
-  const swap = () =>
-    ItemUtils.isAllItemsEnough(price, true, OFFERING) &&
-    event.applyFunc(ProtoType.ANNIVERSARYRD_SHOP_REQ, id, 1);
+  const swap = () => canPay(price, OFFERING) && event.applyFunc(ProtoType.ANNIVERSARYRD_SHOP_REQ, id, 1);
   return {
     exchange: toItemVo(item),
     needItem: strArraytoItemVo(price),

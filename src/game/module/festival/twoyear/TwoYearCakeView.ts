@@ -1,6 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
@@ -45,10 +45,9 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(
-      this.makeBtn,
-      () => this.event.isEnd(true) || payOrTip({ k: this.#chosen, v: 1 }, () => void this.#add()),
-    );
+    this.tap(this.makeBtn, () => {
+      if (!this.event.isEnd(true) && canPay({ k: this.#chosen, v: 1 }, helps())) void this.#add();
+    });
     this.tap(this.materialBtn, () =>
       leaveFor(TwoYearConfig.materialJump, ['TwoYearMainView', 'TwoYearCakeView']),
     );

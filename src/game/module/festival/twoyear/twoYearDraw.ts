@@ -2,6 +2,7 @@ import { offersInOrder } from '@/common/activity/offers';
 import { packRow } from '@/common/activity/packRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { oddsPopup, prizePopup } from '@/common/pages/pages';
+import { helps } from '@/common/shortage';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -24,7 +25,7 @@ export const luckyDraw = new PrizeDraw({
   prizes: ofRun(TwoYearConfig.draw),
   allPrizes: whole(TwoYearConfig.draw),
   price: (count) => TwoYearConfig.drawPrice(count),
-  shortage: { isShowBuy: true },
+  shortage: helps(),
   most: () => TwoYearConfig.drawMax,
   draw: ProtoType.TWOYEAR_DRAW_REQ,
   save: ProtoType.TWOYEAR_SAVE_REQ,

@@ -1,7 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -72,12 +72,11 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
   }
 
   /** A material stays chosen when the last of it is gone, so that who taps on gives no other away. */
-  #build(count: number): void {
+  async #build(count: number): Promise<void> {
     const item = this.#material;
-    payOrTip({ k: item, v: count }, async () => {
-      if (!(await this.answerTo(this.applyFunc(ProtoType.WINTER_SONWMAN_REQ, item, count)))) return;
-      removeTweens(this.snowmanGp);
-      this.tween(this.snowmanGp).to({ scale: 1.1 }, 120).to({ scale: 1 }, 180);
-    });
+    if (!canPay({ k: item, v: count }, helps())) return;
+    if (!(await this.answerTo(this.applyFunc(ProtoType.WINTER_SONWMAN_REQ, item, count)))) return;
+    removeTweens(this.snowmanGp);
+    this.tween(this.snowmanGp).to({ scale: 1.1 }, 120).to({ scale: 1 }, 180);
   }
 }

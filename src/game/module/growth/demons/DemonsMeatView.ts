@@ -2,7 +2,7 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { namedPrice } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -79,7 +79,7 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
       else this.applyFunc(ProtoType.DEMONS_BREAK_REQ);
     };
     if (fleshState === 'done') toast(AT_THE_TOP);
-    else payOrTip(cost, use, SHORT_OF);
+    else if (canPay(cost, helps(SHORT_OF))) use();
   }
 
   async #temper(item: number, count: number): Promise<void> {

@@ -1,5 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -42,6 +42,6 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
 
   #upgrade(): void {
     const { kind, id } = this.data;
-    payOrTip(this.#cost, () => applyFunc(kind.raiseRequest, id), SHORT_OF);
+    if (canPay(this.#cost, helps(SHORT_OF))) applyFunc(kind.raiseRequest, id);
   }
 }

@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { GameUtils } from '@/common/GameUtils';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -66,7 +66,7 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
       else applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id);
     };
-    payOrTip({ k, v }, raise, SHORT_OF);
+    if (canPay({ k, v }, helps(SHORT_OF))) raise();
   }
 
   #forget(): void {

@@ -6,7 +6,7 @@ import { namedPrice } from '@/common/growth/costText';
 import { gainPop } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -77,7 +77,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     this.tap(this.tuPoBtn, () => {
       const cost = this.model.breachCost(this.vo);
       const breach = () => this.#raise(() => this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
-      if (cost) payOrSay(cost, breach, TOO_FEW);
+      if (cost && canPay(cost, says(TOO_FEW))) breach();
     });
   }
 

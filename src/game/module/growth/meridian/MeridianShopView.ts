@@ -1,5 +1,5 @@
 import { confirm } from '@/common/confirm';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -26,6 +26,6 @@ export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'Merid
 
   async #buy(number: number, cost: ItemPair): Promise<void> {
     if (await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) }))
-      payOrSay(cost, () => this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number));
+      if (canPay(cost, says())) this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number);
   }
 }

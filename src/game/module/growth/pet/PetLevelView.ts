@@ -2,6 +2,7 @@ import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -21,7 +22,7 @@ export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin
     const rise = this.model.levelStep(pet);
     // Who has none of a pill is told where to get it.
     const feed = (k: number) => {
-      if (ItemUtils.isAllItemsEnough([{ k, v: 1 }], true, { isShowBuy: true })) {
+      if (canPay([{ k, v: 1 }], helps())) {
         App.ViewManager.open(ViewConst.PetTrainUse, tid, k);
       }
     };

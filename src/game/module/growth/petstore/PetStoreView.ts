@@ -6,7 +6,7 @@ import type { CommIconData } from '@/common/item/CommIconRender';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { type DrawAgain, showDrawn } from '@/common/lottery/showDrawn';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -119,7 +119,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   #rules(): DrawRules<PetStoreBody> {
     return {
       price: perDraw(price('lotteryItem'), price('lotteryCost'), this.model.dailyFree),
-      may: ({ cost }) => holdsOrSays(cost, TOO_POOR),
+      may: ({ cost }) => canPay(cost, says(TOO_POOR)),
       // The bag is looked at last, after the price and the question.
       send: async ({ count }) => {
         if (count > 1 && !(await agreesOnce(SettingIds.petStore, trRich(TEN_SURE)))) return null;

@@ -1,13 +1,11 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { type CostText, heldCount } from '@/common/growth/costText';
 import type { SlotData } from '@/common/growth/SlotIcon';
-import type { Shortage } from '@/common/shortage';
+import { says } from '@/common/shortage';
 import type { Rich } from '@/engine/text/Rich';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { WeaponConfig } from './WeaponConfig';
 
-const SHORT_OF = 13310;
 export const HELD_AND_NEEDED = [10453, 10452] as const;
 
 /** A cost with the name of its item. */
@@ -15,7 +13,7 @@ export const namedCost: CostText = (price) =>
   trRich(10444, ItemConfig.getItemName(price.k, true), price.v, heldCount(price));
 
 /** Names what is missing in the colour of its quality. */
-export const NAMES_ITEM: Shortage = (short) => toast(SHORT_OF, ItemConfig.getItemName(short?.k ?? '', true));
+export const NAMES_ITEM = says(13310, true);
 
 /** What there is against what it takes, each as a number or by its name. */
 export function measured(isEnough: boolean, held: number | string, needed: number | string): Rich {

@@ -1,8 +1,8 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skeletonIn } from '@/common/lottery/drawEffects';
-import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { canPay, says } from '@/common/shortage';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -65,7 +65,7 @@ export class SurpriseBlindBoxMainView extends skinned(
       price: (count) => ({ ticket: this.event.texts.cost[count === 1 ? 0 : 1] }),
       may: ({ cost }) => {
         if (!pool) toast(TEXTS.noPool);
-        return pool !== undefined && holdsOrSays(cost, TEXTS.short);
+        return pool !== undefined && canPay(cost, says(TEXTS.short));
       },
       send: ({ count }) => this.applyFunc(ProtoType.BLINDBOX_DRAW_REQ, pool?.id, count),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),

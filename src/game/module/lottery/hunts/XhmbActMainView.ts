@@ -3,8 +3,8 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { keyframesIn, pause } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { showDrawn } from '@/common/lottery/showDrawn';
-import { holdsOrSays } from '@/common/payOrSay';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
+import { canPay, says } from '@/common/shortage';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -130,7 +130,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
     const granted = event.state.ex.length;
     return {
       price: perDraw(TICKET, undefined, Number(!event.state.cd.left())),
-      may: ({ cost }) => holdsOrSays(cost, TEXTS.lacking),
+      may: ({ cost }) => canPay(cost, says(TEXTS.lacking)),
       send: ({ count, kind }) =>
         event.applyFunc(ProtoType.ACT_KINGTREASURE_LOTTERY_REQ, count, Number(kind === 'free')),
       result: (body) => showDrawn(namedPrizes(body), { closed: () => this.#showGranted(granted) }),

@@ -4,7 +4,7 @@ import { number, pair, rows, text } from '@/common/activity/readers';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
@@ -40,7 +40,7 @@ export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) =
       glows: () => ItemUtils.isItemEnough(price),
       // A price that is short is told of before a bag that is full.
       checksBag: false,
-      check: (cost, pay) => payOrTip(cost, () => GameUtils.isFullBag(reward) || pay(), TEXTS.short),
+      check: (cost) => canPay(cost, helps(TEXTS.short)) && !GameUtils.isFullBag(reward),
     });
   });
   const forMoney = texts.more.map(({ pid, reward, limit }) => {

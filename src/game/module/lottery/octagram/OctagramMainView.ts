@@ -5,8 +5,8 @@ import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
 import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
-import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -164,7 +164,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     const { itemCost, goldCost } = this.model.texts.cost;
     return {
       price: () => ({ ticket: this.#payKind === PayKind.item ? itemCost : goldCost }),
-      may: ({ cost }) => holdsOrSays(cost, TEXTS.cannotPay),
+      may: ({ cost }) => canPay(cost, says(TEXTS.cannotPay)),
       send: () => this.#send(),
       result: (body) => this.#openResult(body),
     };

@@ -1,5 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { RouletteDrawView } from './RouletteDrawView';
 import type { XyfwEvent } from './XyfwEvent';
@@ -15,7 +15,7 @@ export class XyfwActDrawView extends RouletteDrawView {
       itemId: price.k,
       needNum: price.v,
       onlyCost: true,
-      backcall: () => payOrTip([price], () => void this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ)),
+      backcall: () => canPay([price], helps()) && this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ),
     };
   }
 }

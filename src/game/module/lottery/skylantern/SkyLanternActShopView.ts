@@ -1,10 +1,10 @@
 import { limitLine, soldOutLast } from '@/common/activity/offers';
-import { currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
+import { currenciesOf, type Goods, shopRow } from '@/common/activity/shopRows';
 import { ItemUtils } from '@/common/ItemUtils';
 import { shopPopup } from '@/common/pages/pages';
+import { canPay, says } from '@/common/shortage';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import type { SkylanternEvent } from './SkylanternEvent';
 
@@ -25,11 +25,7 @@ export function isShopLit({ own, texts }: SkylanternEvent): boolean {
 }
 
 /** A price of several items is left to the dialog, which offers no more than the player can pay. */
-const check: ShopStyle['check'] = (price, pay) => {
-  const [first, ...others] = toPairList(price);
-  if (first && !others.length && !ItemUtils.isItemEnough(first)) toast(TEXTS.short);
-  else pay();
-};
+const check = (price: string) => toPairList(price).length > 1 || canPay(price, says(TEXTS.short));
 
 function goodsOf({ state, texts }: SkylanternEvent): Goods[] {
   return texts.rank.map((row) => {

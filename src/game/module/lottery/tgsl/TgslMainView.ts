@@ -5,8 +5,8 @@ import { pause, skeletonIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { showDrawn } from '@/common/lottery/showDrawn';
 import { markSeen } from '@/common/markSeen';
-import { holdsOrSays } from '@/common/payOrSay';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
@@ -85,7 +85,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
   #rules(): DrawRules {
     return {
       price: perDraw({ k: TOKEN, v: 1 }, undefined, this.event.state.fNum),
-      may: ({ cost }) => holdsOrSays(cost, TEXTS.noTokens),
+      may: ({ cost }) => canPay(cost, says(TEXTS.noTokens)),
       send: ({ count, kind }) =>
         this.applyFunc(ProtoType.ACT_TGSHENLU_LOTTERY_REQ, count, Number(kind === 'free')),
       result: (body) => showDrawn(namedPrizes(body), { closed: () => this.#fire.end() }),

@@ -4,9 +4,9 @@ import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { showDrawn } from '@/common/lottery/showDrawn';
-import { holdsOrSays } from '@/common/payOrSay';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { RankBoardView } from '@/common/rank/RankBoardView';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -101,7 +101,7 @@ export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBa
     const { look, state } = this.event;
     return {
       price: perDraw(state.gvo.dc, undefined, state.lt),
-      may: ({ cost }) => GameUtils.isBagSpace() && holdsOrSays(cost),
+      may: ({ cost }) => GameUtils.isBagSpace() && canPay(cost, says()),
       send: ({ count }) => this.applyFunc(look.drawId, count > 1),
       result: ({ rws }) => showDrawn(strToCommIconRenderData(rws)),
       skipId: look.skipId,

@@ -3,7 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -79,7 +79,7 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
     const { own, texts } = event;
     return {
       price: () => ({ ticket: own.selectIndex === 1 ? texts.cost.costItem : texts.cost.xianshiCost }),
-      may: ({ cost }) => holdsOrSays(cost, SHORT) && GameUtils.isBagSpace(),
+      may: ({ cost }) => canPay(cost, says(SHORT)) && GameUtils.isBagSpace(),
       send: () => this.applyFunc(ProtoType.ACT_GOLDENEGG_LOTTERY_REQ, own.selectIndex, this.#jingDanIndex),
       result: (body) => services.showItems(gainsOf(body)),
     };

@@ -4,9 +4,9 @@ import { packRow } from '@/common/activity/packRows';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
-import { payOrTip } from '@/common/payOrTip';
 import type { RankItem } from '@/common/rank/RankModel';
 import { rankValue } from '@/common/rank/rankValue';
+import { canPay, helps } from '@/common/shortage';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -50,7 +50,7 @@ export function giftRows(event: OpenSeven, day: number): CommGiftItemData[] {
       checksBag: false,
       glows: () => true,
       limit: (pack) => (pack.isSoldOut ? rich('') : limitLine(pack)),
-      check: (price, pay) => payOrTip(price, pay, SHORT_OF),
+      check: (price) => canPay(price, helps(SHORT_OF)),
     }),
   );
 }

@@ -2,7 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { number, once, rows, text } from '@/common/activity/readers';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getDifI18 } from '@/framework/helpers/limitText';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -67,7 +67,7 @@ function actionOf({ type, cost }: StockedPack, take: () => void): OfferAction {
   if (type !== EXCHANGE) return buyAction(cost, 13143);
   if (!cost) return { label: tr(13145), tap: take };
   const price = toPair(cost);
-  return { cost: price, tap: () => payOrSay(price, take) };
+  return { cost: price, tap: () => canPay(price, says()) && take() };
 }
 
 function rowOf(pack: StockedPack, take: () => void): OfferRow {

@@ -1,7 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemUtils } from '@/common/ItemUtils';
-import { payOrTip } from '@/common/payOrTip';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { canPay, helps } from '@/common/shortage';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -40,11 +40,10 @@ export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'Vol
     this.dlg.title = tr(12090);
     this.listen(this.stepper, 'change', () => this.refresh());
     typeOnPad(this, this.stepper);
-    this.tap(this.buyBtn, () =>
-      payOrTip([this.#priceOf(this.stepper.value)], () =>
-        this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value),
-      ),
-    );
+    this.tap(this.buyBtn, () => {
+      const { value } = this.stepper;
+      if (canPay(this.#priceOf(value), helps())) void this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, value);
+    });
   }
 
   #priceOf(count: number): ItemPair {

@@ -6,6 +6,7 @@ import { number, once, pair, rows } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -37,8 +38,7 @@ const PeerlessSkillView = offerPage(
   (event: BookSale, screen): OfferContent => {
     const books = event.texts.reward
       .map(({ id, price, goods }): BookOffer & { id: number } => {
-        const tap = () =>
-          ItemUtils.isAllItemsEnough([price], true) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
+        const tap = () => canPay([price], says(13310)) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
         return {
           id,
           bookId: goods.k,

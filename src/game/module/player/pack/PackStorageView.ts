@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { payOrTip } from '@/common/payOrTip';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
+import { canPay, helps } from '@/common/shortage';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
@@ -41,11 +41,8 @@ export class PackStorageView extends CountDialog<object> {
   }
 
   protected override clickBuyBtn(): void {
-    payOrTip(
-      this.#price,
-      () => void this.applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, this.useNum),
-      SHORT_OF,
-    );
+    if (canPay(this.#price, helps(SHORT_OF)))
+      void this.applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, this.useNum);
   }
 
   get #bag() {

@@ -3,8 +3,8 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { setShown } from '@/common/display/setShown';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
-import { payOrSay } from '@/common/payOrSay';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
@@ -83,9 +83,8 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
   #act(deed: Deed): void {
     const { id = 0, require } = this.#selected ?? {};
     const { resource, mark, done } = deeds[deed];
-    payOrSay({ k: resource, v: toNumber(require) }, () => {
-      if (Number(this.model.isPkById(Number(id))?.[mark]) === 1) toast(done);
-      else this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed);
-    });
+    if (!canPay({ k: resource, v: toNumber(require) }, says())) return;
+    if (Number(this.model.isPkById(Number(id))?.[mark]) === 1) toast(done);
+    else this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed);
   }
 }

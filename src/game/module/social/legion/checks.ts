@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { payOrSay } from '@/common/payOrSay';
 import type { ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
 import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { canPay, says } from '@/common/shortage';
 import type { TextInput } from '@/engine/ui/TextInput';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -39,7 +39,7 @@ export function readName(field: TextInput): string | undefined {
 
 /** Asks a question with a price below it, and acts if the player agrees and can pay. */
 export function confirmPrice(question: ConfirmRecord, price: ItemPair, pay: () => void): void {
-  const rightCallBack = () => payOrSay(price, pay);
+  const rightCallBack = () => canPay(price, says()) && pay();
   const popup = App.ViewManager.open(ViewConst.CommonTipView, { ...question, rightCallBack });
   const line = { icon: ItemConfig.getItemIcon(price.k), text: trRich(COUNT, price.v) };
   if (popup instanceof CommonTipView) popup.createIconText(line);

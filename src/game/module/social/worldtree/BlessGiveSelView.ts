@@ -1,5 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { holdsOrSays } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -56,7 +56,7 @@ export class BlessGiveSelView extends skinned(BaseView<WorldTreeModel>, 'BlessGi
 
   #bless(): void {
     const offering = this.#offerings[this.#chosen - 1];
-    if (offering && holdsOrSays(offering, NOT_ENOUGH)) {
+    if (offering && canPay(offering, says(NOT_ENOUGH))) {
       void this.applyFunc(ProtoType.WORLDTREE_BLESSING_REQ, this.#place, this.#chosen);
       this.closeSelf();
     }

@@ -3,7 +3,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { offerRecharge } from '@/common/offerRecharge';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,7 +23,7 @@ export class WarfareDieTips extends skinned(BaseView, 'WarfareDieTipsSkin') {
     this.iconText.initItem(price.k, String(price.v));
     this.tap(this.dieBtn, () => {
       if (price.k === ItemIds.gold && !ItemUtils.isItemEnough(price)) void offerRecharge(price.k);
-      else payOrSay(price, () => void this.#revive(price));
+      else if (canPay(price, says())) void this.#revive(price);
     });
     const time = new Countdown(seconds);
     const tick = () => {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -55,7 +55,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   #draw(isNormal: boolean): void {
     if (this.#waiting(isNormal)) this.#decideOn(isNormal);
     else if (isNormal && this.#drawsLeft <= 0) toast(USED_UP);
-    else payOrTip(drawCost(isNormal), () => void this.#recruit(isNormal), SHORT_OF);
+    else if (canPay(drawCost(isNormal), helps(SHORT_OF))) void this.#recruit(isNormal);
   }
 
   async #recruit(isNormal: boolean): Promise<void> {

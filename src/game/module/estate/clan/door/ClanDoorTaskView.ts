@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { getResourcesStr } from '@/framework/helpers/numberText';

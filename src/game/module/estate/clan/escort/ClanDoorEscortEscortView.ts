@@ -1,8 +1,7 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
 import { setList } from '@/common/list/setList';
-import { payOrSay } from '@/common/payOrSay';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -56,13 +55,13 @@ export class ClanDoorEscortEscortView extends skinned(
 
   #refreshOnce(): void {
     const refresh = () => this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.ordinary, 0);
-    payOrTip(ClanEscortConfig.getInitCost('refreshCost'), refresh, LACKS);
+    if (canPay(ClanEscortConfig.getInitCost('refreshCost'), helps(LACKS))) refresh();
   }
 
   #refreshToBest(): void {
     const { cost, use } = oneKeyPrice();
     const refresh = () => this.applyFunc(ProtoType.HUSONG_REFRESH_REQ, ClanEscortRefreshType.special, use);
-    payOrSay(cost, refresh, LACKS);
+    if (canPay(cost, says(LACKS))) refresh();
   }
 }
 

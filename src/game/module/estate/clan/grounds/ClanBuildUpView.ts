@@ -1,6 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';

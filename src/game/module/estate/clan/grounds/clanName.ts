@@ -1,4 +1,4 @@
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import type { TextInput } from '@/engine/ui/TextInput';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
@@ -24,9 +24,8 @@ export function withName(
 ): void {
   const name = input.text.trim();
   const [min, max] = ClanConfig.getClanNameSize();
-  payOrSay(cost, () => {
-    if (!name) toast(emptyId);
-    else if (name.length < min) toast(LENGTH, min, max);
-    else use(name);
-  });
+  if (!canPay(cost, says())) return;
+  if (!name) toast(emptyId);
+  else if (name.length < min) toast(LENGTH, min, max);
+  else use(name);
 }

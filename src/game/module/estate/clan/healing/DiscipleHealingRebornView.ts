@@ -1,4 +1,4 @@
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -14,7 +14,7 @@ export class DiscipleHealingRebornView extends skinned(DiscipleScreen, 'Disciple
   override refresh(): void {
     const cost = ClanConfig.getInitCost('deadCost');
     const backcall = () =>
-      payOrTip(cost, () => askAndClose(this, ProtoType.CLAN_REBORN_REQ, this.disciple.uid), SHORT_OF);
+      canPay(cost, helps(SHORT_OF)) && askAndClose(this, ProtoType.CLAN_REBORN_REQ, this.disciple.uid);
     this.icon.data = { discipleVo: this.disciple };
     this.sureBtn.data = {
       btnLb: tr(REVIVE),

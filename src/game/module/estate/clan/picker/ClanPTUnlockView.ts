@@ -1,5 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -41,7 +41,7 @@ export class ClanPTUnlockView extends skinned(BaseView<ClanModel>, 'ClanPTUnlock
         needNum: cost.v,
         i18id1: COST,
         i18id2: COST,
-        backcall: () => payOrSay(cost, () => this.#buy(ClanBuyType[kind])),
+        backcall: () => canPay(cost, says()) && this.#buy(ClanBuyType[kind]),
       };
       button.setBtnGray(!ItemUtils.isItemEnough(cost));
     }

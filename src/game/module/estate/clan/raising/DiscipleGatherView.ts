@@ -2,8 +2,8 @@ import { setShown } from '@/common/display/setShown';
 import { heroPlace } from '@/common/growth/heroPlace';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
-import { payOrTip } from '@/common/payOrTip';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { canPay, helps } from '@/common/shortage';
 import { removeTweens } from '@/engine/motion/tween';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -126,7 +126,7 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
     const { disciple } = this;
     this.#setAuto(false);
     if (!this.model.isGather(disciple)) toast(AT_TOP);
-    else payOrTip(this.#cost, () => this.#send(disciple, goesOn), SHORT_OF);
+    else if (canPay(this.#cost, helps(SHORT_OF))) this.#send(disciple, goesOn);
   }
 
   #send(disciple: DiscipleVo, goesOn: boolean): void {

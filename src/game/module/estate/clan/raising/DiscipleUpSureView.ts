@@ -1,5 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -21,7 +21,7 @@ export class DiscipleUpSureView extends skinned(DiscipleScreen, 'DiscipleUpSureV
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.sureBtn, () => {
       const { uid, qualityRow } = this.disciple;
-      payOrTip(qualityRow?.promotion, () => askAndClose(this, ProtoType.CLAN_UP_REQ, uid), SHORT_OF);
+      if (canPay(qualityRow?.promotion, helps(SHORT_OF))) askAndClose(this, ProtoType.CLAN_UP_REQ, uid);
     });
   }
 }

@@ -1,5 +1,5 @@
 import { setList } from '@/common/list/setList';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { toItemVo } from '@/framework/helpers/rewards';
@@ -49,7 +49,7 @@ export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtec
       itemId: k,
       needNum: v,
       ...HELD_AND_NEEDED,
-      backcall: () => payOrTip({ k, v }, buy, SHORT_OF),
+      backcall: () => canPay({ k, v }, helps(SHORT_OF)) && buy(),
     };
   }
 

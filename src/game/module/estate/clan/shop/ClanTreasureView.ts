@@ -1,6 +1,6 @@
 import { addIconText } from '@/common/display/costs';
 import { setList } from '@/common/list/setList';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { showTabs } from '@/common/tab/showTabs';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { Palette } from '@/engine/Palette';
@@ -71,7 +71,7 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
     const renew = () => void this.applyFunc(ProtoType.CLAN_RESET_REQ);
     this.tap(this.refreshBtn, () => {
       if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) renew();
-      else payOrSay(ClanConfig.getInitCost('shopItem'), renew);
+      else if (canPay(ClanConfig.getInitCost('shopItem'), says())) renew();
     });
   }
 }

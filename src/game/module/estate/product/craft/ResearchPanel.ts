@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';

@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ProtoType } from '@/framework/ids/ProtoType';

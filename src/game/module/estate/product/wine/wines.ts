@@ -1,6 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GameUtils } from '@/common/GameUtils';
-import { payOrSay } from '@/common/payOrSay';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -19,7 +19,7 @@ export function brew({ id, type, item, req }: WineRow): void {
   if (GameUtils.isFullBag(item)) return;
   if (production().getWineCanMake(Number(type)) <= 0)
     toast(Number(type) === WineType.normal ? NO_MORE_NORMAL : NO_MORE_SUPER);
-  else payOrSay(req, () => applyFunc(ProtoType.PRODUCT_WINE_REQ, id), SHORT);
+  else if (canPay(req, says(SHORT))) applyFunc(ProtoType.PRODUCT_WINE_REQ, id);
 }
 
 /** How often the player has drunk a wine, and how often he may. */

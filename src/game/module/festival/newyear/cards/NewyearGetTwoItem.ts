@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { shortOf } from '@/common/payOrSay';
+import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';

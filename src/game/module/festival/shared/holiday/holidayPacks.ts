@@ -1,7 +1,7 @@
-import { limitLine, offersInOrder, type PriceCheck } from '@/common/activity/offers';
+import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
-import { ItemUtils } from '@/common/ItemUtils';
 import { type PacksContent, packsPage, packsPopup } from '@/common/pages/pages';
+import { canPay, says } from '@/common/shortage';
 import { rich } from '@/engine/text/Rich';
 import type { Numeric } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -35,9 +35,6 @@ export const fromLuckyGift = (row: LuckyGiftRow): GiftRow => ({
   type: Number(row.pricetype) === HolidayGiftType.swap ? HolidayGiftType.swap : HolidayGiftType.buy,
 });
 
-/** Names the first item that is short, and no more. */
-export const tellShortage: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true) && pay();
-
 export interface PacksOptions {
   view: ViewName;
   /** Names that may have markup come as `Rich`. */
@@ -61,7 +58,7 @@ export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
         packRow(pack, () => void event.applyFunc(requestId(buy, PACK), pack.id), {
           event,
           priceText: PRICE,
-          check: tellShortage,
+          check: (price) => canPay(price, says(13310)),
           checksBag: false,
           limit: () => (pack.isSoldOut ? rich('') : limitLine(pack)),
           ...style,

@@ -1,6 +1,7 @@
 import { canBuy, limitLine, soldOutLast, withStock } from '@/common/activity/offers';
 import { askInStore, currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
 import { type ShopContent, shopPage, shopPopup } from '@/common/pages/pages';
+import { canPay, says } from '@/common/shortage';
 import { rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -9,7 +10,6 @@ import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
-import { tellShortage } from './holidayPacks';
 import type { Rows, Versioned } from './holidayRows';
 import { asGoods } from './soldRows';
 
@@ -70,7 +70,7 @@ export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, ligh
       wallet: held ? { label: trRich(held), items: currenciesOf(all) } : undefined,
       rows: soldOutLast(all).map((goods) =>
         shopRow(goods, (amount) => void event.applyFunc(requestId(buy, row), goods.id, amount), {
-          check: tellShortage,
+          check: (price) => canPay(price, says(13310)),
           checksBag: false,
           ask,
           glows: () => lights !== undefined && !event.isEnd() && canBuy(goods),

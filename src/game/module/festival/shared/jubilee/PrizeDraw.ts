@@ -1,10 +1,11 @@
-import { ItemUtils, type ShortageOptions } from '@/common/ItemUtils';
+import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import type { DrawRules } from '@/common/lottery/Draw';
 import type { DrawPrice } from '@/common/lottery/drawPrice';
 import { showDrawn } from '@/common/lottery/showDrawn';
 import type { PrizeContent } from '@/common/pages/PrizePanel';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
+import { canPay, type Shortage } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { type Numeric, toItemVo, toNumber } from '@/framework/helpers/rewards';
@@ -33,7 +34,7 @@ export interface PrizeDrawOptions {
   allPrizes: Rows<Omit<Prize, 'id'>>;
   price(count: number): DrawPrice;
   /** How the player is told that he can't pay. */
-  shortage: ShortageOptions;
+  shortage: Shortage;
   /** From what the bar counts down. */
   most(): number;
   /** The requests that draw and that save the choice, and the popup of the choice. */
@@ -94,7 +95,7 @@ export class PrizeDraw {
       event,
       price,
       skipId,
-      may: ({ cost }) => this.#hasChosen(event) && ItemUtils.isAllItemsEnough(cost, true, shortage),
+      may: ({ cost }) => this.#hasChosen(event) && canPay(cost, shortage),
       send: ({ count, kind }) =>
         event.applyFunc(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
       glows: ({ kind }) => kind === 'ticket',

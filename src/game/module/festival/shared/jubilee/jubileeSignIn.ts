@@ -1,7 +1,7 @@
 import { dayState } from '@/common/activity/signIn';
-import { ItemUtils } from '@/common/ItemUtils';
 import type { DayLook } from '@/common/pages/SignInDayItem';
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
+import { canPay, helps } from '@/common/shortage';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
 import {
@@ -39,7 +39,7 @@ export function jubileeSignIn<Event extends JubileeEvent>(options: CalendarOptio
           isMissed: dayState(day, signIn) === 'missed',
           ...dayLook?.(day, isSelect),
         }),
-        mayPay: (price) => ItemUtils.isAllItemsEnough(price, true, { isShowBuy: true }),
+        mayPay: (price) => canPay(price, helps()),
         claim: (day) => event.applyFunc(claim, day),
         catchUp: (day) => event.applyFunc(catchUp, day),
       }),

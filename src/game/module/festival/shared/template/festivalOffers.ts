@@ -10,11 +10,10 @@ import {
 import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
 import { list, number } from '@/common/activity/readers';
 import { type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
-import { ItemUtils } from '@/common/ItemUtils';
 import type { PacksContent, ShopContent } from '@/common/pages/pages';
+import { canPay, says } from '@/common/shortage';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { type Numeric, toPairList } from '@/framework/helpers/rewards';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
 import { send } from './festivalRequests';
@@ -29,11 +28,7 @@ const TOO_FEW = 3562;
 const SHOP: ShopStyle = {
   limit: (goods) => limitLine(goods, { limited: LIMIT }),
   // The dialog that follows knows the rest of the price.
-  check: (price, ask) => {
-    const [first] = toPairList(price);
-    if (first && !ItemUtils.isItemEnough(first)) toast(TOO_FEW);
-    else ask();
-  },
+  check: (price) => canPay(toPairList(price).slice(0, 1), says(TOO_FEW)),
 };
 
 /** The tab of the packs. Whether the player can pay for one is for the server to say. */

@@ -1,7 +1,7 @@
 import { limitLine } from '@/common/activity/offers';
 import type { CommShopData } from '@/common/cell/CommShopItem';
-import { ItemUtils } from '@/common/ItemUtils';
 import { type ShopContent, shopPopup } from '@/common/pages/pages';
+import { canPay, says } from '@/common/shortage';
 import { strArraytoItemVo, toItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -47,8 +47,7 @@ function rowsOf(event: WishEvent, type: number): CommShopData[] {
     glows: canExchange(goods),
     checksBag: false,
     callback: () => {
-      if (ItemUtils.isAllItemsEnough(goods.price, true))
-        void event.applyFunc(ProtoType.CHUNJIE_SHOP_REQ, goods.id);
+      if (canPay(goods.price, says(13310))) void event.applyFunc(ProtoType.CHUNJIE_SHOP_REQ, goods.id);
     },
   }));
 }

@@ -2,8 +2,8 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
-import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { canPay, says } from '@/common/shortage';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -82,7 +82,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
           count,
           WishSpringDrawCostType[kind === 'currency' ? 'gold' : 'item'],
         ),
-      may: ({ cost: price }) => ItemUtils.isAllItemsEnough(price, true),
+      may: ({ cost: price }) => canPay(price, says(13310)),
       skipId: SettingIds.WishSpringDraw,
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: ({ kind }) => kind === 'ticket' && !this.event.isEnd(),
@@ -126,7 +126,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
       const isDone = await this.answerTo(this.applyFunc(ProtoType.CHUNJIE_RESET_REQ));
       if (isDone) strayTaps.guard(this.refreshBtn);
     };
-    if (this.draw.isBusy || !ItemUtils.isAllItemsEnough([{ k: ItemIds.gold, v: cost }], true)) return;
+    if (this.draw.isBusy || !canPay([{ k: ItemIds.gold, v: cost }], says(13310))) return;
     if (event.own.isShowDraw) {
       void send();
       return;

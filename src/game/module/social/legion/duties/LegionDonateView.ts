@@ -1,6 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { setList } from '@/common/list/setList';
-import { payOrTip } from '@/common/payOrTip';
+import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
@@ -46,10 +46,9 @@ export class LegionDonateView extends skinned(GuildScreen, 'LegionDonateViewSkin
     setList(this.list, kinds);
   }
 
-  #donate({ donateConf: { id, costtype }, costNum }: DonateData): void {
-    payOrTip({ k: Number(costtype), v: costNum }, async () => {
-      const body = await this.answerTo(this.applyFunc(ProtoType.LEGION_CONTRIBUTE_REQ, id));
-      if (body) this.#show(id, body.crit);
-    });
+  async #donate({ donateConf: { id, costtype }, costNum }: DonateData): Promise<void> {
+    if (!canPay({ k: Number(costtype), v: costNum }, helps())) return;
+    const body = await this.answerTo(this.applyFunc(ProtoType.LEGION_CONTRIBUTE_REQ, id));
+    if (body) this.#show(id, body.crit);
   }
 }
