@@ -4,6 +4,7 @@ import { ActivityIds } from '../activity/ActivityIds';
 import { type Goal, wordedRow } from '../activity/goalRows';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { type GoalsContent, goalsPopup } from './pages';
+import type { PanelScreen } from './panelScreens';
 
 const TITLE = 11536;
 const NOTE = 11916;
@@ -29,7 +30,7 @@ export class DuanWuTotalView extends goalsPopup(totalsOf) {
 }
 
 /** What that popup shows of an event, for events that have it under a view id of their own. */
-export function totalsOf(event: ActivityBaseModel, [, list]: readonly unknown[]): GoalsContent {
+export function totalsOf(event: ActivityBaseModel, { args: [, list] }: PanelScreen): GoalsContent {
   const totals = event.record.totals?.(event, typeof list === 'number' ? list : undefined);
   return { title: tr(TITLE), note: trRich(NOTE), ...totals };
 }

@@ -27,13 +27,9 @@ export interface PanelScreen<Part = unknown> {
   closeSelf(): void;
 }
 
-/**
- * Says what a screen shows of its event now; where there is nothing left to show, the screen closes. It also gets what the
- * screen was opened with behind the event's id.
- */
+/** Says what a screen shows of its event now; where there is nothing left to show, the screen closes. */
 export type ContentOf<Event, Content, Part = unknown> = (
   event: Event,
-  args: readonly unknown[],
   screen: PanelScreen<Part>,
 ) => Content | undefined;
 
@@ -67,7 +63,7 @@ export function panelPage<
     }
 
     override refresh(): void {
-      const content = contentOf(this.event, this.args, this);
+      const content = contentOf(this.event, this);
       if (content) this.showContent(content);
       else this.closeSelf();
     }

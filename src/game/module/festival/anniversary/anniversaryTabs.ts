@@ -79,7 +79,7 @@ export const blessTab: Tab = { ...blessing, isRed: (event) => !event.isEnd() && 
 /** Behind the id of its tab the page may be opened with a group. */
 export const missionTab: Tab = {
   view: 'AnniversaryTaskView',
-  page: goalsPage((event: AnniversaryEvent, [, first]) => ({
+  page: goalsPage((event: AnniversaryEvent, { args: [, first] }) => ({
     tabs: GROUPS.map(([group, name]) => {
       const rows = missionRows(event, group);
       return { name: tr(name), rows, isRed: rows.some(({ isClaimable }) => isClaimable) };

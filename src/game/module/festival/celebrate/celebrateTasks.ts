@@ -33,18 +33,18 @@ const isKindRed = (event: CelebrateEvent, kind: TaskKind) =>
 
 /** The tasks of recharging or of spending, and below them the rewards for days on which it was enough. */
 export class CelebrateTaskView extends skinned(ActivityPage<CelebrateEvent>, 'CelebrateTaskViewSkin') {
-  #args: readonly unknown[] = [];
+  args: readonly unknown[] = [];
   readonly #marks: CelebrateTaskPanel[] = [];
 
   /** Behind the id of its tab it may be opened with a kind. */
   override open(activityId?: number, ...args: unknown[]): void {
     super.open(activityId, ...args);
-    this.#args = args;
+    this.args = args;
   }
 
   override refresh(): void {
     const { event } = this;
-    const { tabs = [], firstTab } = tasks.content(event, this.#args);
+    const { tabs = [], firstTab } = tasks.content(event, this);
     this.panel.show({
       cell: CommTaskItem,
       firstTab,

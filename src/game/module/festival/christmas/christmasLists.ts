@@ -66,7 +66,7 @@ export const ChristmasShopView = shopPage((event: ChristmasEvent) => ({
   }),
 }));
 
-const LevelRewardPopup = goalsPopup((event: ChristmasEvent, [type]) => ({
+const LevelRewardPopup = goalsPopup((event: ChristmasEvent, { args: [type] }) => ({
   title: tr(LEVELS.title),
   note: trRich(LEVELS.note),
   rows: claimedLast(

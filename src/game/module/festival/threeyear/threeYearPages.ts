@@ -55,7 +55,7 @@ export const signIn = jubileeSignIn<ThreeYearEvent>({
 export const ThreeYearTaskView = jubileePage<ThreeYearEvent, GoalsContent>(
   { title: '庆典任务', banner: 'sznqd_img_rw_banner_jpg' },
   listOf(CommTaskItem),
-  (event, [first]) => ({
+  (event, { args: [first] }) => ({
     tabSkin: 'ThreeYearTaskTabSkin',
     firstTab: Math.max(
       0,

@@ -35,7 +35,7 @@ function boardTab(board: number, tab: number): BoardTab {
 }
 
 /** The page of a tab: its goals, and for recharging and spending their board. */
-export const CarnivalPage = boardPage(({ id, look }: Carnival, args): BoardContent => {
+export const CarnivalPage = boardPage(({ id, look }: Carnival, { args }): BoardContent => {
   const tab = Number(args[0] ?? CarnivalTab.task);
   const source = look.source();
   const lists = source.groups(tab).map(({ goals, ...group }) => ({ ...group, rows: goalRows(goals) }));
@@ -63,7 +63,7 @@ export const CarnivalPage = boardPage(({ id, look }: Carnival, args): BoardConte
   };
 });
 
-const HefuRewardView = placeRewardsPopup(({ look }: Carnival, args) => {
+const HefuRewardView = placeRewardsPopup(({ look }: Carnival, { args }) => {
   const tab = Number(args[0]);
   const source = look.source();
   const [title, amount] = tab === CarnivalTab.recharge ? [11348, 11347] : [11349, 11350];

@@ -46,7 +46,7 @@ function takeProgress({ own }: OpenSeven, { m, um = [], gm, ug }: Progress): voi
   if (ug) own.bought[ug.k] = ug.v;
 }
 
-const OpenSevenRewardView = placeRewardsPopup((_event: OpenSeven, [board]) => ({
+const OpenSevenRewardView = placeRewardsPopup((_event: OpenSeven, { args: [board] }) => ({
   title: tr(12932),
   heads: [12933, 12934],
   tip: 12937,

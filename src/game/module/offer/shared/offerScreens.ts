@@ -1,5 +1,11 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { type PanelHabits, type PanelScreen, panelPage, panelPopup } from '@/common/pages/panelScreens';
+import {
+  type ContentOf,
+  type PanelHabits,
+  type PanelScreen,
+  panelPage,
+  panelPopup,
+} from '@/common/pages/panelScreens';
 import { registerComponents } from '@/engine/ui/registry';
 import { Countdown } from '@/framework/module/Countdown';
 import { OfferButton } from './OfferButton';
@@ -12,26 +18,17 @@ registerComponents('offer', { OfferButton, OfferHead });
 
 export type OfferScreen = PanelScreen<OfferPanel>;
 
-/** Says what a screen shows of its event now; where there is nothing left to show, the screen closes. */
-type Fill<Event> = (event: Event, screen: OfferScreen) => OfferContent | undefined;
+type Fill<Event> = ContentOf<Event, OfferContent, OfferPanel>;
 type Habits<Event> = PanelHabits<Event, OfferPanel>;
 
 /** Makes the page of an offer for a hub. */
 export function offerPage<Event extends ActivityBaseModel>(fill: Fill<Event>, habits?: Habits<Event>) {
-  return panelPage<Event, OfferContent, OfferPanel>(
-    () => new OfferPanel(),
-    (event, _, screen) => fill(event, screen),
-    habits,
-  );
+  return panelPage<Event, OfferContent, OfferPanel>(() => new OfferPanel(), fill, habits);
 }
 
 /** Makes the same in a window of its own. */
 export function offerPopup<Event extends ActivityBaseModel>(fill: Fill<Event>, habits?: Habits<Event>) {
-  return panelPopup<Event, OfferContent, OfferPanel>(
-    () => new OfferPanel(),
-    (event, _, screen) => fill(event, screen),
-    habits,
-  );
+  return panelPopup<Event, OfferContent, OfferPanel>(() => new OfferPanel(), fill, habits);
 }
 
 /** The time that an event has left. */

@@ -1,6 +1,7 @@
 import { button, claimableFirst, type Goal, stampAlone, wordedRow } from '@/common/activity/goalRows';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { type GoalsContent, goalsPage } from '@/common/pages/pages';
+import type { PanelScreen } from '@/common/pages/panelScreens';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -75,7 +76,7 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, row }: TasksOpt
       ),
     );
 
-  const content = (event: AnyHoliday, [, first]: readonly unknown[] = []): GoalsContent => ({
+  const content = (event: AnyHoliday, { args: [, first] }: Pick<PanelScreen, 'args'>): GoalsContent => ({
     tabs: KINDS.map((kind) => ({
       name: tr(texts[kind]),
       rows: rowsOf(event, kind),

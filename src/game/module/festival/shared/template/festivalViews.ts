@@ -10,7 +10,7 @@ import { festivalTasks } from './festivalTasks';
 
 export const FestivalDrawView = drawPage((event: FestivalEvent) => festivalDraw(event));
 /** Behind the id of its tab it may be opened with the place of an inner one. */
-export const DuanWuDiscView = goalsPage((event: FestivalEvent, [, innerTab]) => ({
+export const DuanWuDiscView = goalsPage((event: FestivalEvent, { args: [, innerTab] }) => ({
   ...(event.look.shows?.tasks ?? festivalTasks)(event),
   firstTab: typeof innerTab === 'number' ? innerTab : 0,
 }));

@@ -1,6 +1,7 @@
 import { limitLine } from '@/common/activity/offers';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import { type ShopContent, shopPopup } from '@/common/pages/pages';
+import type { PanelScreen } from '@/common/pages/panelScreens';
 import { canPay, says } from '@/common/shortage';
 import { strArraytoItemVo, toItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -28,7 +29,7 @@ export class WishSpringDrawExchangeView extends shopPopup(contentOf) {
   }
 }
 
-function contentOf(event: WishEvent, [first]: readonly unknown[]): ShopContent {
+function contentOf(event: WishEvent, { args: [first] }: PanelScreen): ShopContent {
   return {
     title: tr(TEXTS.title),
     cell: WishSpringDrawExchangeItem,
