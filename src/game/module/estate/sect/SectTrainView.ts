@@ -1,5 +1,4 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -52,7 +51,6 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
     const mayTrain = this.model.getIsPosEnough(job) || WelfareConfig.getBuffAddByType(PriviledgeType.SECTPOS);
     if (!mayTrain) toast(JOB_LACKING, SectsConfig.getJobName(job));
     else if (this.model.nic) toast(USED);
-    else if (!ItemUtils.isItemEnough(price())) toast(SHORT_OF, ItemConfig.getItemName(price().k));
-    else applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.normal);
+    else if (canPay(price(), says(SHORT_OF))) applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.normal);
   }
 }

@@ -1,7 +1,6 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { FullDlg } from '@/common/frame/FullDlg';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -23,8 +22,7 @@ export function drawSalary(npcId?: number): boolean {
 
 /** Rises into a job, or tells what is missing. */
 export function rise(job: number, cost: ItemPair): void {
-  if (ItemUtils.isItemEnough(cost)) applyFunc(ProtoType.SECTS_UPPOS_REQ, job);
-  else toast(SHORT_OF, ItemConfig.getItemName(cost.k));
+  if (canPay(cost, says(SHORT_OF))) applyFunc(ProtoType.SECTS_UPPOS_REQ, job);
 }
 
 /** Lets the bars show the currencies of the sect and mark its button. */

@@ -1,6 +1,6 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Wording } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import type { Rich } from '@/engine/text/Rich';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -67,8 +67,7 @@ function challenge({ lid, pos, scv }: SectModel): Deal {
     amount: isLeader ? undefined : heldAndNeeded(cost, 174, 175),
     run: () => {
       if (pos !== job) toast(NOT_YET);
-      else if (!ItemUtils.isItemEnough(cost)) toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-      else applyFunc(ProtoType.SECTS_UPBOSS_REQ, LEADER);
+      else if (canPay(cost, says(SHORT_OF))) applyFunc(ProtoType.SECTS_UPBOSS_REQ, LEADER);
       return false;
     },
   };

@@ -1,15 +1,12 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
 import { qualityName } from '@/common/item/qualityName';
 import { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
+import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { AnniversaryConfig } from './AnniversaryConfig';
 
-const SHORT_OF = 6075;
 const BUY = 3182;
 const PLAIN_FRAME = 'com_img_wpk1_png';
 
@@ -29,11 +26,7 @@ export class AnniversaryHuntBuyView extends CommonShopBuyView {
   }
 
   protected override clickBuyBtn(): void {
-    const short = this.data.checkCost && this.total().find((pair) => !ItemUtils.isItemEnough(pair));
-    if (short) {
-      toast(SHORT_OF, ItemConfig.getItemName(short.k));
-      return;
-    }
+    if (this.data.checkCost && !canPay(this.total(), says())) return;
     void this.applyFunc(ProtoType.ANNIVERSARY_BUYHUNTS_REQ, this.useNum);
     this.closeSelf();
   }

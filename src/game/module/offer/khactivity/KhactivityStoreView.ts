@@ -1,12 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { type CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import type { Khactivity } from './carnivalRecord';
 import { KhactivityConfig } from './KhactivityConfig';
@@ -58,7 +56,7 @@ export class KhactivityStoreView extends skinned(ActivityPage<Khactivity>, 'Khac
   }
 
   #buy(id: number, goods: ItemPair, price: ItemPair): void {
-    if (!ItemUtils.isItemEnough(price)) toast(SHORT_OF, ItemConfig.getItemName(price.k));
-    else if (!GameUtils.isFullBag([goods])) void this.applyFunc(ProtoType.ACT_SXBUY_REQ, id);
+    if (canPay(price, says(SHORT_OF)) && !GameUtils.isFullBag([goods]))
+      void this.applyFunc(ProtoType.ACT_SXBUY_REQ, id);
   }
 }

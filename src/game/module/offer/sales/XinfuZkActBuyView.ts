@@ -1,12 +1,10 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import type { IconTextOptions } from '@/common/display/costs';
-import { ItemUtils } from '@/common/ItemUtils';
 import { PriceLine } from '@/common/label/PriceLine';
 import type { Offer } from '@/common/popup/count/CountDialog';
 import { CountDialog } from '@/common/popup/count/CountDialog';
+import { canPay, says } from '@/common/shortage';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
 import { isUnchanged } from './discounts';
@@ -59,9 +57,7 @@ export class XinfuZkActBuyView extends CountDialog<NewServerOffer> {
     if (!isUnchanged([item, now?.item], [cur, now?.cur])) return;
     withSpace([item], () => {
       // Whether there is enough for more than one, the server says.
-      if (ItemUtils.isItemEnough(cur))
-        this.applyFunc(ProtoType.ACT_ESTABLISH_DISCOUNT_REQ, id, useNum, item.k);
-      else toast(10388, ItemConfig.getItemName(cur.k));
+      if (canPay(cur, says(10388))) this.applyFunc(ProtoType.ACT_ESTABLISH_DISCOUNT_REQ, id, useNum, item.k);
     });
   }
 }

@@ -1,7 +1,6 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -24,7 +23,6 @@ const TIME_OVER = 3437;
 const CHOOSE_MODE = 3449;
 const CHOOSE_CRICKET = 3450;
 const NO_PLAYS = 3451;
-const SHORT_OF = 6075;
 
 const SLOTS = [0, 1, 2, 3, 4, 5];
 const HINT_INTERVAL = 2000;
@@ -112,9 +110,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   async #play(mode: number): Promise<void> {
     const cost = costOf(mode);
     if (!this.model.getQuQuLeftNum()) toast(NO_PLAYS);
-    else if (!ItemUtils.isItemEnough(cost)) {
-      toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-    } else {
+    else if (canPay(cost, says())) {
       this.#setPlayable(false);
       const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
       if (!answer?.ok) this.#setPlayable(true);

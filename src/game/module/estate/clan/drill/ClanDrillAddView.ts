@@ -1,11 +1,10 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanarenaConfig } from './ClanarenaConfig';
@@ -24,10 +23,7 @@ export class ClanDrillAddView extends skinned(BaseView<ClanarenaModel>, 'ClanDri
     const count = this.stepper.value;
     const { k, v } = toPair(ClanarenaConfig.getInitValue('numCost'));
     const backcall = () => {
-      if (ItemUtils.getItemCount(k) < v * count) {
-        toast(LACKS, ItemConfig.getItemName(k));
-        return;
-      }
+      if (!canPay({ k, v: v * count }, says(LACKS))) return;
       applyFunc(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, count);
       this.closeSelf();
     };

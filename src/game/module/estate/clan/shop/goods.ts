@@ -1,9 +1,7 @@
 import { type Stock, stockOf } from '@/common/activity/offers';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { getXPairs, toPair, toPairList } from '@/framework/helpers/rewards';
-import { toast } from '@/framework/toast';
 import type { ClanShopRow } from '../clanRows';
 import { clanModel, SHORT_OF } from '../clanScreens';
 
@@ -14,8 +12,6 @@ export function clanStock({ id, limit, num }: ClanShopRow): Stock {
 /** Whether the player can pay for so many and has room for them; a toast says why not. */
 export function mayBuy({ reward, dedicate }: ClanShopRow, count: number): boolean {
   const { k, v } = toPair(dedicate);
-  if (ItemUtils.getItemCount(k) >= v * count)
-    return !GameUtils.isFullBag(getXPairs(toPairList(reward), count));
-  toast(SHORT_OF, ItemConfig.getItemName(k));
-  return false;
+  const mayPay = canPay({ k, v: v * count }, says(SHORT_OF));
+  return mayPay && !GameUtils.isFullBag(getXPairs(toPairList(reward), count));
 }

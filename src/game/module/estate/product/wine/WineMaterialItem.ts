@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -29,10 +30,9 @@ export class WineMaterialItem extends skinned(BaseCell<WineShopRow>, 'WineMateri
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.exchangeBtn, () => {
-      const price = toPair(this.data.price);
       if (!ItemUtils.getIsHasSpace([toPair(this.data.item)])) toast(BAG_FULL);
-      else if (!ItemUtils.isItemEnough(price)) toast(SHORT_OF, ItemConfig.getItemName(price.k));
-      else applyFunc(ProtoType.PRODUCT_WINESHOP_REQ, this.data.id);
+      else if (canPay(toPair(this.data.price), says(SHORT_OF)))
+        applyFunc(ProtoType.PRODUCT_WINESHOP_REQ, this.data.id);
     });
   }
 }
