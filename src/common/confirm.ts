@@ -7,6 +7,7 @@ import type { ConfirmRecord } from './popup/confirm/CommonTipView';
  * asked are all false.
  */
 export async function confirm(question: ConfirmRecord): Promise<boolean> {
-  const record = { isLeftBtnShow: true, ...question };
+  // What follows tells a question from mere news, also where the only button confirms.
+  const record = { isLeftBtnShow: true, rightCallBack() {}, ...question };
   return (await App.ViewManager.prompt(ViewConst.CommonTipView, record)) === true;
 }

@@ -1,5 +1,5 @@
 /**
- * The options that a player switches on, by what they do. `services.hasSetting` reads one, `confirmOnce` asks until
+ * The options that a player switches on, by what they do. `services.hasSetting` reads one, `agreesOnce` asks until
  * one is on, and `SETTING_SELECT_REQ` of the settings module switches it over.
  */
 const NAMES = [

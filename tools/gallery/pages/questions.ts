@@ -1,6 +1,6 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsConfig } from '@/common/config/TipsConfig';
-import { confirmOnce } from '@/common/confirmOnce';
 import type { CommonTipView, ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
 import type { BuyData } from '@/common/popup/count/CommBuyView';
 import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
@@ -39,7 +39,9 @@ const questions = {
   买不起: () =>
     ask({ contStr: '是否立即完成炼制？' }).createIconText(null, { itemId: ItemIds.gold, needNum: 12_000 }),
   不再提示: () => ask({ contStr: '本次挑战将消耗一枚挑战令', tipCallBack: tell('不再提示') }),
-  只问一次: () => confirmOnce('galleryAsk', '本次挑战将消耗一枚挑战令', tell('挑战')),
+  只问一次: async () => {
+    if (await agreesOnce('galleryAsk', '本次挑战将消耗一枚挑战令')) tell('挑战')();
+  },
   通知: () =>
     ask({
       title: '周重置',

@@ -37,6 +37,9 @@ export interface ConfirmRecord {
   leftCallBack?: () => void;
   /** For a left button that does something too, instead of merely refusing. */
   leftBtnBgStr?: string;
+  /** Below all this, a line with an icon, or one with what the answer costs; see `createIconText`. */
+  line?: TipLine;
+  cost?: TipCost;
   /** Whether there is a left button. Without a word on it there is one wherever there is something to refuse. */
   isLeftBtnShow?: boolean;
   /** What leaving the question open does. Refusing does it too where it has no action of its own. */
@@ -48,6 +51,17 @@ export interface ConfirmRecord {
   tipStr?: string | Rich;
   /** The least height of the text. */
   strHeight?: number;
+}
+
+interface TipLine {
+  icon: string;
+  text: string | Rich;
+  hor?: number;
+}
+
+interface TipCost {
+  itemId: Numeric;
+  needNum: Numeric;
 }
 
 interface ButtonLayout {
@@ -76,7 +90,8 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     this.#reset();
     this.#showTexts(record);
     ignoreOpeningTap(this.leftBtn, this.rightBtn);
-    const { leftCallBack, rightCallBack, leftBtnStr } = record;
+    const { leftCallBack, rightCallBack, leftBtnStr, line, cost } = record;
+    if (line || cost) this.createIconText(line, cost);
     const asks = record.isLeftBtnShow ?? Boolean(leftCallBack || rightCallBack || leftBtnStr);
     this.setBtnlayout({ l_vis: asks });
     // Mere news stay until they are read.
@@ -95,10 +110,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   }
 
   /** Adds a line with an icon below the question, or one with what the answer costs: how many one has and needs. */
-  createIconText(
-    line?: { icon: string; text: string | Rich; hor?: number } | null,
-    cost?: { itemId: Numeric; needNum: Numeric },
-  ): void {
+  createIconText(line?: TipLine | null, cost?: TipCost): void {
     const cell = Object.assign(new IconText(), { lbSize: 24, lbColor: Palette.text });
     if (line) cell.initData(line.icon, line.text);
     else if (cost) cell.setCommCost(cost.itemId, cost.needNum);

@@ -205,7 +205,9 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   const prelims = await client.sees<ImmmatchPrelimView>('ImmmatchPrelimView');
   const { alias, n } = model().e[1]?.fvo ?? {};
   client.tap((prelims.list.cellAt(1) as ImmmatchAvaItem).btn);
+  await playground.trouble('delay?at=FAIRY_MATCH_FIGHT_REQ&milliseconds=100');
   client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await new Promise(setImmediate);
   const second = await client.applyFunc(ProtoType.FAIRY_MATCH_FIGHT_REQ, model().e[2]?.fvo?.aid);
   expect(second).toMatchObject({ ok: false, repeated: true });
   expect(await result()).toContain(`战胜 ${alias}.${n}，积分 +20`);

@@ -146,7 +146,7 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   expect([await hit('hamster'), await hit('maroon'), await hit('hamster')]).toEqual(['2', '0', '2']);
   await client.until(() => view.holes.some(({ kind }) => kind));
   client.tap(view.frame.closeBtn);
-  expect(client.isOpen('CommonTipNewView')).toBe(true);
+  expect(client.isOpen('CommonTipView')).toBe(true);
   await client.until(() => client.isOpen('CommResultView'));
   expect(client.viewOf<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe(
     '打中地鼠 2 只，误中爆竹 1 个',
@@ -159,7 +159,7 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   expect(view.costGp.visible).toBe(true);
   client.tap(view.frame.closeBtn);
   await client.pass(500);
-  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => client.isOpen('CommResultView'));
   expect([client.isOpen('ThreeYearGameView'), eventOf('ThreeYear').state.gn]).toEqual([false, 2]);
 });

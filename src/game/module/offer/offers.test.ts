@@ -271,6 +271,7 @@ test('a yes to a special offer buys nothing else that has taken its place since'
   push(ActivityIds.THXLACT, { vos: [{ ...offer, item: { k: 1205, v: 1 } }] });
   const send = vi.spyOn(client.App.Socket, 'send');
   client.tap(rightBtn);
+  await new Promise(setImmediate);
   expect([client.isOpen('CommonTipView'), send.mock.calls.length]).toEqual([false, 0]);
   expect(client.toasts.at(-1)).toBe('再看看别的吧');
   send.mockRestore();

@@ -1,5 +1,6 @@
 import { MainiconIds } from '@/common/config/MainiconIds';
 import { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
 import { tellLateFight } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { sideIcons } from '@/common/hubs/sideIcons';
@@ -76,13 +77,10 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
   }
 
   /** Asks who enters the game, over the home screen, whether he wants to collect. */
-  #tellIfFull(): void {
+  async #tellIfFull(): Promise<void> {
     if (!this.model.isFull) return;
-    App.ViewManager.open(ViewConst.CommonTipView, {
-      title: tr(FULL_TITLE),
-      contStr: trRich(FULL),
-      rightCallBack: () => App.ViewManager.open(ViewConst.DeityTravelView, true),
-      about: App.ViewManager.getOpenView(ViewConst.HomeBase),
-    });
+    const about = App.ViewManager.getOpenView(ViewConst.HomeBase);
+    if (await confirm({ title: tr(FULL_TITLE), contStr: trRich(FULL), about }))
+      App.ViewManager.open(ViewConst.DeityTravelView, true);
   }
 }

@@ -139,7 +139,10 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   async #doMoveAfterFight({ ob, rst, su }: DragonBody): Promise<WalkOn> {
     if (!ob) {
       if (su !== 2 || this.model.curDragon?.sts?.length) return this.#offerSecret();
-      await confirm({ title: tr(NOTICE_TITLE), contStr: trRich(NOTICE), isLeftBtnShow: false });
+      await App.ViewManager.prompt(ViewConst.CommonTipView, {
+        title: tr(NOTICE_TITLE),
+        contStr: trRich(NOTICE),
+      });
       return 'go';
     }
     const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };

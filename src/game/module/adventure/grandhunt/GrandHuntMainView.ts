@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import type { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
 import { enter } from '@/common/gates';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -215,19 +216,19 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.#isAttacking = false;
   }
 
-  #onAuto(): void {
+  async #onAuto(): Promise<void> {
     if (this.isAuto || mayUseAuto()) {
       this.#flipAuto();
       return;
     }
     this.map.ownPanel?.stopMove();
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
+    const goes = await confirm({
       contStr: trRich(NEEDS_CARD),
       leftBtnStr: tr(NOT_NOW),
       rightBtnStr: tr(TO_CARDS),
       strHeight: 80,
-      rightCallBack: () => enter(ViewConst.OfficialAct),
     });
+    if (goes) enter(ViewConst.OfficialAct);
   }
 
   #endAuto(): void {

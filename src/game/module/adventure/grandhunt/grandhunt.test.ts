@@ -174,8 +174,8 @@ test('the list of the best calls no place vacant of which nothing has come', asy
 test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {
   const view = await enter();
   client.tap(view.autoSB);
-  expect([view.isAuto, client.isOpen('CommonTipNewView')]).toEqual([false, true]);
-  client.App.ViewManager.close(ViewConst.CommonTipNewView);
+  expect([view.isAuto, client.isOpen('CommonTipView')]).toEqual([false, true]);
+  client.App.ViewManager.close(ViewConst.CommonTipView);
   const card = await holdMonthCard();
   client.tap(view.autoSB);
   await client.until(() => view.isAutoMove);

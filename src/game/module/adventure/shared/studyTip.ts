@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
-import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
@@ -39,10 +38,10 @@ export function studyTip(feature: SoulFeature): void {
     rightCallBack: () => {
       if (canPay(cost, says())) applyFunc(ProtoType.OB_UNLOCK_REQ, itemId);
     },
-  });
-  App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createIconText({
-    icon: ItemConfig.getItemIcon(cost.k),
-    text: heldAndNeeded(cost),
-    hor: isQuick ? BESIDE : 0,
+    line: {
+      icon: ItemConfig.getItemIcon(cost.k),
+      text: heldAndNeeded(cost),
+      hor: isQuick ? BESIDE : 0,
+    },
   });
 }

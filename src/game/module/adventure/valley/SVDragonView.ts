@@ -1,5 +1,5 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
@@ -153,18 +153,20 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
       figure.setMcGpScale(figure.chapterId === this.chapterId ? 1 : ASIDE_SCALE);
   }
 
-  #useEntry(use: typeof CHALLENGE | typeof SWEEP): void {
+  async #useEntry(use: typeof CHALLENGE | typeof SWEEP): Promise<void> {
     const { request, option, free, paid } = use;
     const { chapterId } = this;
     const { entryCost: cost, freeEntriesLeft } = this.model;
-    const send = (payment: number) => () => {
-      const { entryCost, freeEntriesLeft: left } = this.model;
-      // The reply to an earlier entry may have come since, which raises the price: then he is asked anew.
-      if (entryCost.v !== cost.v || left !== freeEntriesLeft) this.#useEntry(use);
-      else void this.applyFunc(request, chapterId, payment);
-    };
-    if (freeEntriesLeft > 0) confirmOnce(option, trRich(free), send(Payment.free));
-    else if (this.#refusal) toast(this.#refusal);
-    else confirmOnce(option, trRich(paid, ItemConfig.getItemName(cost.k), cost.v), send(Payment.item));
+    const isFree = freeEntriesLeft > 0;
+    if (!isFree && this.#refusal) {
+      toast(this.#refusal);
+      return;
+    }
+    const question = isFree ? trRich(free) : trRich(paid, ItemConfig.getItemName(cost.k), cost.v);
+    if (!(await agreesOnce(option, question))) return;
+    const { entryCost, freeEntriesLeft: left } = this.model;
+    // The reply to an earlier entry may have come since, which raises the price: then he is asked anew.
+    if (entryCost.v !== cost.v || left !== freeEntriesLeft) void this.#useEntry(use);
+    else void this.applyFunc(request, chapterId, isFree ? Payment.free : Payment.item);
   }
 }

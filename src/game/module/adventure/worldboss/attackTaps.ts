@@ -1,6 +1,7 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
+import { confirm } from '@/common/confirm';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -23,14 +24,14 @@ const QUESTIONS = {
 } as const;
 
 /** The button of an attack. */
-export function tapAttack(kind: BossHitKind): void {
-  const attack = () => void applyFunc(WorldBossConst.ATTACK, kind);
-  if (kind === BossHit.NORMAL) attack();
-  else if (canPayAttack(kind)) {
+export async function tapAttack(kind: BossHitKind): Promise<void> {
+  if (kind !== BossHit.NORMAL) {
+    if (!canPayAttack(kind)) return;
     const [question, option] = QUESTIONS[kind];
     const { k, v } = WorldBossConfig.getCost(kind);
-    confirmOnce(option, trRich(question, `${v}${ItemConfig.getItemName(k)}`), attack);
+    if (!(await agreesOnce(option, trRich(question, `${v}${ItemConfig.getItemName(k)}`)))) return;
   }
+  applyFunc(WorldBossConst.ATTACK, kind);
 }
 
 /** Whether a tick box waits for a card. Who does without the question about quick attacks has had one. */
@@ -40,21 +41,17 @@ function needsCard(kind: AutoHitKind): boolean {
 }
 
 /** The tick box that lets an attack repeat itself, which is for holders of a card. */
-export function tapAuto(kind: AutoHitKind, isOn: boolean): void {
+export async function tapAuto(kind: AutoHitKind, isOn: boolean): Promise<void> {
   const switchOn = () => void applyFunc(WorldBossConst.SWITCH_AUTO, kind, true);
   if (isOn) applyFunc(WorldBossConst.SWITCH_AUTO, kind, false);
   else if (needsCard(kind)) offerCards();
   else if (kind === BossHit.NORMAL) switchOn();
   else if (services.hasSetting(SettingIds.WorldBossQuik)) {
     if (canPayAttack(kind)) switchOn();
-  } else confirmOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION), switchOn);
+  } else if (await agreesOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION))) switchOn();
 }
 
-function offerCards(): void {
-  App.ViewManager.open(ViewConst.CommonTipView, {
-    contStr: trRich(CARD_NEEDED),
-    leftBtnStr: tr(LATER),
-    rightBtnStr: tr(TO_CARDS),
-    rightCallBack: () => App.ViewManager.open(ViewConst.OfficialAct),
-  });
+async function offerCards(): Promise<void> {
+  const question = { contStr: trRich(CARD_NEEDED), leftBtnStr: tr(LATER), rightBtnStr: tr(TO_CARDS) };
+  if (await confirm(question)) App.ViewManager.open(ViewConst.OfficialAct);
 }

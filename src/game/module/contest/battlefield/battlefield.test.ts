@@ -266,7 +266,7 @@ test('the menu asks before he leaves a game; he is barred for a while, and reads
   await client.until(() => main() && main() !== before && map().players.all.length === model().game.p.size);
   expect(model().tabChange()).toBe(false);
   await client.pass(600);
-  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => !main());
   expect(model().tabChange()).toBe(true);
   client.tell(ProtoType.WAN_XIAN_PUSH_SETTLE, { rk: 1, att: 100 });

@@ -1,10 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { holdings } from '@/common/item/holdings';
-import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { SettleTimer } from '@/common/SettleTimer';
 import { rich } from '@/engine/text/Rich';
@@ -193,18 +193,16 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     return { isSucceed, text, textPoint: 285, rewardList: ob };
   }
 
-  #offerTry(): void {
+  async #offerTry(): Promise<void> {
     const { buysLeft } = this.model;
     if (this.#march === 'counting' || buysLeft <= 0) {
       toast(this.#march === 'counting' ? MARCHING : NO_MORE_TO_BUY);
       return;
     }
     const price = toPair(CrossmacthConfig.getInitValue('challengeCost'));
-    const question = App.ViewManager.open(ViewConst.CommonTipView, {
-      contStr: trRich(BUY, price.v, buysLeft),
-      rightCallBack: () => this.applyFunc(ProtoType.MATCH_BUYFREENUM_REQ, 1),
-    }) as CommonTipView | undefined;
-    question?.createIconText(null, { itemId: price.k, needNum: price.v });
+    const cost = { itemId: price.k, needNum: price.v };
+    if (await confirm({ contStr: trRich(BUY, price.v, buysLeft), cost }))
+      this.applyFunc(ProtoType.MATCH_BUYFREENUM_REQ, 1);
   }
 
   #openRewardTips(): void {

@@ -1,5 +1,5 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -15,11 +15,10 @@ const QUESTION = 13834;
 export class ImmmatchAvaItem extends skinned(BaseCell<Opponent>, 'ImmmatchAvaItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.btn, () => {
+    this.tap(this.btn, async () => {
       const aid = this.data.fvo?.aid;
-      confirmOnce(SettingIds.Immmatch, trRich(QUESTION), () => {
+      if (await agreesOnce(SettingIds.Immmatch, trRich(QUESTION)))
         applyFunc(ProtoType.FAIRY_MATCH_FIGHT_REQ, aid);
-      });
     });
   }
 

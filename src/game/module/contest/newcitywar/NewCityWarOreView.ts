@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { heldCount } from '@/common/growth/costText';
 import { goWithScreen } from '@/common/popup/goWithScreen';
@@ -6,11 +7,9 @@ import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { pairToItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Mine } from './Mine';
@@ -141,13 +140,11 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.closeSelf();
   }
 
-  #detect(): void {
+  async #detect(): Promise<void> {
     const mine = this.#mine;
     const [price] = toPairList(NewcitywarConfig.getInitValue('detectCost'));
     if (!mine || !price || !canPay(price, says(SHORT_OF))) return;
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(DETECT, `${price.v}${ItemConfig.getItemName(price.k)}`),
-      rightCallBack: () => void this.applyFunc(ProtoType.MINE_SEE_REQ, mine.aid),
-    });
+    if (await confirm({ contStr: trRich(DETECT, `${price.v}${ItemConfig.getItemName(price.k)}`) }))
+      void this.applyFunc(ProtoType.MINE_SEE_REQ, mine.aid);
   }
 }

@@ -122,7 +122,7 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
   expect(client.toasts.at(-1)).toMatch('没有足够的');
   await client.pass(600);
   client.tap(popup.lookBtn);
-  client.tap((await client.sees<CommonTipView>('CommonTipNewView')).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => /\d/.test(popup.scLb.text));
   await client.pass(600);
   client.tap(popup.btn);

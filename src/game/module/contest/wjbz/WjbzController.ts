@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { chatChannels, contestChats } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
+import { confirm } from '@/common/confirm';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates, isOpen } from '@/common/gates';
 import { letsIn } from '@/common/hubs/letsIn';
@@ -172,14 +173,13 @@ function showFight({ fvo }: WjbzBody): void {
 function offerReplay({ fvo }: WjbzBody): void {
   if (!fvo) return;
   const { rpt, cvo, pos } = fvo;
-  services.tellAfterFight(() =>
-    App.ViewManager.open(ViewConst.CommonTipView, {
+  services.tellAfterFight(async () => {
+    const watches = await confirm({
       title: tr(ATTACKED),
       contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),
-      isLeftBtnShow: true,
-      rightCallBack: () => void playThenResult(rpt),
       // A replay that ends by itself doesn't take the news with it.
       about: App.ViewManager.getOpenView(ViewConst.HomeBase),
-    }),
-  );
+    });
+    if (watches) void playThenResult(rpt);
+  });
 }

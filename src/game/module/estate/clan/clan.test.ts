@@ -42,7 +42,7 @@ test('a clan is founded under its trimmed name, and only then its story is told'
   panel.nameInput.text = ' 青 云 ';
   client.tap(panel.submitBtn);
   await client.pass(600);
-  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   const opened = vi.spyOn(client.App.ViewManager, 'open');
   await client.until(() => client.App.ViewManager.isOpen(ViewConst.ImmortalOp));
   const confList = expect.arrayContaining([expect.objectContaining({ type: 1 })]);

@@ -88,7 +88,7 @@ test('a task is finished at once for fairy jade', async () => {
   await client.until(() => cell().endBtn.visible);
   const held = ItemUtils.getItemCount(ItemIds.FAIRYJADE);
   await client.press(cell().endBtn);
-  await client.press(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.press(opened<CommonTipView>(ViewConst.CommonTipView).rightBtn);
   await client.until(() => !cell().endBtn.visible);
   await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 5);
   expect(cell().goBtn.label).toBe('领取');

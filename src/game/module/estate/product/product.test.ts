@@ -205,7 +205,7 @@ test('with automatic reading, the next book follows by itself and a stage is col
   const gold = count(ItemIds.gold);
   const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
   await tap(panel.rbtn);
-  await tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  await tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => model().readAuto && count(ItemIds.gold) === gold - 100);
 
   open(ViewConst.Library, ViewConst.BookShelf);

@@ -1,11 +1,9 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -48,18 +46,17 @@ export class SectJobItem extends skinned(BaseCell<number>, 'SectJobItemSkin') {
     return trRich(ItemUtils.isItemEnough(this.#cost) ? ENOUGH : SHORT, this.#cost.v);
   }
 
-  #choose(): void {
+  async #choose(): Promise<void> {
     const steps = this.#steps;
     if (steps === 0) toast(HELD);
     else if (steps > 1) toast(TOO_HIGH);
     if (steps !== 1) return;
     const [job, cost] = [this.data, this.#cost];
-    const question = App.ViewManager.open(ViewConst.CommonTipView, {
+    const agrees = await confirm({
       contStr: trRich(RISE, SectsConfig.getJobName(job)),
       isLeftBtnShow: false,
-      rightCallBack: () => rise(job, cost),
+      line: { icon: ItemConfig.getItemIcon(cost.k), text: this.#costText },
     });
-    if (question instanceof CommonTipView)
-      question.createIconText({ icon: ItemConfig.getItemIcon(cost.k), text: this.#costText });
+    if (agrees) rise(job, cost);
   }
 }

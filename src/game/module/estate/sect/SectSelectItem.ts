@@ -1,9 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -33,11 +32,7 @@ export class SectSelectItem extends skinned(BaseCell<GradeRow>, 'SectSelectItemS
   }
 }
 
-export function askToJoin(grade: GradeRow | undefined): void {
-  if (!grade) return;
-  App.ViewManager.open(ViewConst.CommonTipView, {
-    contStr: trRich(JOIN, grade.name),
-    isLeftBtnShow: false,
-    rightCallBack: () => void applyFunc(ProtoType.SECTS_JOIN_REQ, grade.id),
-  });
+export async function askToJoin(grade: GradeRow | undefined): Promise<void> {
+  if (grade && (await confirm({ contStr: trRich(JOIN, grade.name), isLeftBtnShow: false })))
+    void applyFunc(ProtoType.SECTS_JOIN_REQ, grade.id);
 }

@@ -1,10 +1,9 @@
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -51,16 +50,12 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
   }
 }
 
-function offerSlot(): void {
+async function offerSlot(): Promise<void> {
   const { cellNum } = methods();
   const { id, num, name } = methods().getCost(MethodConfig.getConsumeByTime(cellNum + 1));
   const lines = [trRich(BUY_SLOT, num, name, 1), trRich(HELD, name, ItemUtils.getItemCount(id))];
-  App.ViewManager.open(ViewConst.CommonTipNewView, {
-    contStr: formatTextFlow('{0}\n{1}', ...lines),
-    rightCallBack: () => {
-      if (!ItemUtils.isItemEnough(id, num)) toast(SHORT_OF, name, num);
-      // An earlier purchase may have arrived since, and the next slot costs more.
-      else if (methods().cellNum === cellNum) applyFunc(ProtoType.METHOD_EXTEND_REQ);
-    },
-  });
+  if (!(await confirm({ contStr: formatTextFlow('{0}\n{1}', ...lines) }))) return;
+  if (!ItemUtils.isItemEnough(id, num)) toast(SHORT_OF, name, num);
+  // An earlier purchase may have arrived since, and the next slot costs more.
+  else if (methods().cellNum === cellNum) applyFunc(ProtoType.METHOD_EXTEND_REQ);
 }

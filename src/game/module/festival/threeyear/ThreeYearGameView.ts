@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { IconText } from '@/common/label/IconText';
 import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
@@ -164,18 +165,17 @@ export class ThreeYearGameView extends skinned(GamePage<ThreeYearEvent>, 'ThreeY
   }
 
   /** The game goes on while the player is asked. */
-  #leave(): void {
+  async #leave(): Promise<void> {
     if (!this.game.isUnderWay) {
       this.closeSelf();
       return;
     }
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
+    const leaves = await confirm({
       title: tr(LEAVE.title),
       contStr: trRich(LEAVE.question),
-      isLeftBtnShow: true,
       leftBtnStr: tr(LEAVE.stay),
       rightBtnStr: tr(LEAVE.leave),
-      rightCallBack: () => App.ViewManager.close(ViewConst.ThreeYearGameView),
     });
+    if (leaves) App.ViewManager.close(ViewConst.ThreeYearGameView);
   }
 }

@@ -226,14 +226,14 @@ test('other prizes cost gold, and the question can be spared', async () => {
   const view = open<WishSpringDrawView>('WishSpringDrawView');
   const before = gold();
   client.tap(view.refreshBtn.btn);
-  const question = client.viewOf<CommonTipView>('CommonTipNewView');
+  const question = client.viewOf<CommonTipView>('CommonTipView');
   await client.pass(700);
   client.tap(question.tickBtn);
   client.tap(question.rightBtn);
   await client.until(() => gold() === before - 10);
   await client.pass(700);
   client.tap(view.refreshBtn.btn);
-  expect(client.isOpen('CommonTipNewView')).toBe(false);
+  expect(client.isOpen('CommonTipView')).toBe(false);
   await client.until(() => gold() === before - 20);
   // Tapping on doesn't pay for another pool.
   expect(client.touch(view.refreshBtn)).toBe(false);

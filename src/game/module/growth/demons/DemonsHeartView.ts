@@ -1,6 +1,6 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { richOf } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
@@ -73,12 +73,11 @@ export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeart
     return SEALS.filter((level) => this.model.bodyLevel >= level).length;
   }
 
-  #challenge(): void {
+  async #challenge(): Promise<void> {
     const { challengeLv } = this.model;
-    const fight = () => this.applyFunc(ProtoType.DEMONS_FIGHT_REQ);
     if (challengeLv) toast(REALM_TOO_LOW, CultivationConfig.getBoundaryName(challengeLv));
-    else if (this.#sealNum === SEALS.length) fight();
-    else confirmOnce(SettingIds.Demons, trRich(SEALS_MISSING), fight);
+    else if (this.#sealNum === SEALS.length || (await agreesOnce(SettingIds.Demons, trRich(SEALS_MISSING))))
+      this.applyFunc(ProtoType.DEMONS_FIGHT_REQ);
   }
 
   #showDemon(): void {

@@ -1,5 +1,5 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import type { StepButton } from '@/common/growth/StepButton';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
@@ -84,15 +84,13 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     button.show(next, { label, short: helps(762), run: () => this.#refine(type, count) });
   }
 
-  #refine(type: number, count: number): void {
+  async #refine(type: number, count: number): Promise<void> {
     const { tid } = this.model.current;
-    const send = () => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count);
-    const minding = () => {
-      if (!this.model.getFaBaoVo(tid).getHasTemps()) return send();
-      confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send);
-    };
-    if (type === HIGH || count === 1) minding();
-    else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding);
+    const { fabaoRefineTen, fabaoRefineSave } = SettingIds;
+    if (type !== HIGH && count > 1 && !(await agreesOnce(fabaoRefineTen, trRich(10675)))) return;
+    const losesResult = this.model.getFaBaoVo(tid).getHasTemps();
+    if (losesResult && !(await agreesOnce(fabaoRefineSave, trRich(10676)))) return;
+    this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count);
   }
 
   #showBars(aniType: number): void {

@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { heldCount } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
@@ -96,22 +97,21 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
     });
   }
 
-  #exchange(): void {
+  async #exchange(): Promise<void> {
     const { id, type, name, sell = '' } = this.data;
     const { k, v } = toPair(sell);
     const itemName = ItemConfig.getItemName(k);
     const question = trRich(3471, `${v}${itemName}`, new Rich(name));
     const held = heldCount({ held: ItemUtils.getItemCount(k), v });
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
+    const agrees = await confirm({
       title: tr(EXCHANGE),
       contStr: new Rich(`${question}<br/>${trRich(3474, held, v)}`),
       strHeight: 80,
-      rightCallBack: () => {
-        const { buy } = FASHION_KINDS[type];
-        if (ItemUtils.getItemCount(k) < v) toast(SHORT_OF_ITEM, itemName);
-        else if (buy) void applyFunc(buy, id);
-      },
     });
+    const { buy } = FASHION_KINDS[type];
+    if (!agrees) return;
+    if (ItemUtils.getItemCount(k) < v) toast(SHORT_OF_ITEM, itemName);
+    else if (buy) void applyFunc(buy, id);
   }
 }
 

@@ -56,7 +56,7 @@ test('clothes are exchanged, worn and upgraded, and show on the home screen and 
   expect(hairBtn.visible).toBe(false);
   client.tap((await cellOf(ROBE)).exchangeBtn);
   await client.pass(1000);
-  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => fashion().isHave(ROBE));
   client.tap((await cellOf(ROBE)).wearBtn);
   await client.until(() => fashion().clothesId === ROBE);
@@ -118,7 +118,7 @@ test.each([
   await turnTo(type);
   client.tap((await cellOf(id)).exchangeBtn);
   await client.pass(1000);
-  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => fashion().isHave(id));
   const { exchangeBtn, wearBtn } = await cellOf(id);
   expect([exchangeBtn.visible, wearBtn.visible]).toEqual([false, true]);

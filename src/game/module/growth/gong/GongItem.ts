@@ -1,14 +1,13 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -69,11 +68,8 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
     if (canPay({ k, v }, helps(SHORT_OF))) raise();
   }
 
-  #forget(): void {
+  async #forget(): Promise<void> {
     const { id, conf } = this.data;
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(FORGET, conf?.name),
-      rightCallBack: () => applyFunc(ProtoType.METHOD_FORGET_REQ, id),
-    });
+    if (await confirm({ contStr: trRich(FORGET, conf?.name) })) applyFunc(ProtoType.METHOD_FORGET_REQ, id);
   }
 }

@@ -1,10 +1,9 @@
+import { confirm } from '@/common/confirm';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
@@ -34,14 +33,10 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
     this.tap(this.addBtn, () => this.#offerSlot());
   }
 
-  #offerSlot(): void {
+  async #offerSlot(): Promise<void> {
     const { cellNum } = this.model;
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: joinRich(slotOffer()),
-      rightCallBack: () => {
-        // An earlier purchase may have arrived since, and the next slot costs more.
-        if (this.model.cellNum === cellNum) buySlot();
-      },
-    });
+    const agrees = await confirm({ contStr: joinRich(slotOffer()) });
+    // An earlier purchase may have arrived since, and the next slot costs more.
+    if (agrees && this.model.cellNum === cellNum) buySlot();
   }
 }

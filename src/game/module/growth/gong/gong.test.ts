@@ -33,9 +33,11 @@ async function open<View>(viewId: number, ...args: unknown[]): Promise<View> {
   return shown(viewId);
 }
 
-async function agree(viewId: number = ViewConst.CommonTipNewView): Promise<void> {
+async function agree(): Promise<void> {
   await client.pass(600);
-  client.tap(shown<import('@/common/popup/confirm/CommonTipView').CommonTipView>(viewId).rightBtn);
+  client.tap(
+    shown<import('@/common/popup/confirm/CommonTipView').CommonTipView>(ViewConst.CommonTipView).rightBtn,
+  );
 }
 
 /** A finger takes a slot, moves it so far and lets go. */
@@ -184,7 +186,7 @@ test('a secret art is taken out by its type, and another put to use', async () =
 test('the switch offers the cards, with one of them turns raising on, and off also once that has run out', async () => {
   const { autoBtn } = await open<GongMainView>(ViewConst.GongMainView);
   client.tap(autoBtn);
-  await agree(ViewConst.CommonTipView);
+  await agree();
   await client.until(() => shown(ViewConst.OfficialAct));
   expect(model().au).toBe(false);
 

@@ -1,6 +1,6 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
 import { gainPop } from '@/common/growth/effects';
 import { GrowthPage } from '@/common/growth/GrowthPage';
@@ -106,10 +106,10 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     this.doBtn2.show(common, {
       label: ONE_KEY,
       needs: special.affordable ? special : step({ cost: { k: PetConfig.getInitNumber('jxItem'), v: 1 } }),
-      run: () =>
-        confirmOnce(SettingIds.petAwake, trRich(ALL_AT_ONCE), () =>
-          this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
-        ),
+      run: async () => {
+        if (await agreesOnce(SettingIds.petAwake, trRich(ALL_AT_ONCE)))
+          await this.#awake(pet, ({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv));
+      },
       short: helps(SHORT),
     });
   }

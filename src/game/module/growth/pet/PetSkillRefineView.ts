@@ -1,5 +1,5 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { step } from '@/common/growth/step';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { helps } from '@/common/shortage';
@@ -103,10 +103,10 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
   }
 
   /** One option silences both warnings. Each holds only for the result that it was about. */
-  #ask(warning: Rich | undefined, send: () => unknown): void {
+  async #ask(warning: Rich | undefined, send: () => unknown): Promise<void> {
     const { tn } = this.#pet;
-    if (warning) confirmOnce(SettingIds.PSkillRefine, warning, () => tn === this.#pet.tn && send());
-    else send();
+    if (warning && !(await agreesOnce(SettingIds.PSkillRefine, warning))) return;
+    if (tn === this.#pet.tn) send();
   }
 }
 

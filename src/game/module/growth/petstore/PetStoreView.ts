@@ -1,6 +1,6 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { agreesOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';

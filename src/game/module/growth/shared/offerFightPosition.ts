@@ -1,10 +1,8 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -21,20 +19,21 @@ export function offerFightPosition(position: number): boolean {
     console.error(`法宝布阵${position}号位没有找到开启消耗配置`);
     return false;
   }
+  void askToUnlock(position);
+  return true;
+}
+
+async function askToUnlock(position: number): Promise<void> {
   const { level, cost } = FaBaoConfig.getUnlock(position);
   const name = ItemConfig.getItemName(cost.k);
   const held = ItemUtils.getItemCount(cost.k);
-  const question = App.ViewManager.open(ViewConst.CommonTipView, {
+  const text = trRich(held < cost.v ? HELD.short : HELD.enough, held, cost.v);
+  const agrees = await confirm({
     contStr: trRich(QUESTION, CultivationConfig.getBoundaryName(level), name, cost.v),
     rightBtnStr: tr(UNLOCK),
-    rightCallBack: () => {
-      if (!ItemUtils.isItemEnough(cost)) return toast(NOT_ENOUGH, name);
-      applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position);
-    },
+    line: { icon: ItemConfig.getItemIcon(cost.k), text },
   });
-  if (question instanceof CommonTipView) {
-    const text = trRich(held < cost.v ? HELD.short : HELD.enough, held, cost.v);
-    question.createIconText({ icon: ItemConfig.getItemIcon(cost.k), text });
-  }
-  return true;
+  if (!agrees) return;
+  if (ItemUtils.isItemEnough(cost)) applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position);
+  else toast(NOT_ENOUGH, name);
 }

@@ -1,8 +1,8 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
-import { agreesOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';

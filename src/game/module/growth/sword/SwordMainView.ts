@@ -1,4 +1,5 @@
 import { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -59,19 +60,10 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
     this.fullDlg.addHomeBottomIds(ViewConst.SwordMainView);
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<SwordVo>) => openSword(item, this.#sort));
-    this.tap(this.skipBtn, () => {
-      const toggle = () =>
-        void this.applyControllerFunc(
-          ControllerConst.Setting,
-          ProtoType.SETTING_SELECT_REQ,
-          SettingIds.swordFight,
-        );
-      if (services.hasSetting(SettingIds.swordFight)) toggle();
-      else
-        App.ViewManager.open(ViewConst.CommonTipNewView, {
-          contStr: trRich(SKIP_QUESTION),
-          rightCallBack: toggle,
-        });
+    this.tap(this.skipBtn, async () => {
+      const { swordFight } = SettingIds;
+      if (services.hasSetting(swordFight) || (await confirm({ contStr: trRich(SKIP_QUESTION) })))
+        void this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, swordFight);
     });
   }
 }

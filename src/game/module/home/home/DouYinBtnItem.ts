@@ -1,3 +1,4 @@
+import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -82,16 +83,12 @@ export class DouYinBtnItem extends skinned(BasePart, 'DouYinBtnItemSkin') {
     if (this.#seconds > LONGEST) this.#end();
   }
 
-  #end(): void {
+  async #end(): Promise<void> {
     this.#scope.begin();
     this.#show(false);
     const video = this.#video;
-    App.ViewManager.open(ViewConst.CommonTipView, {
-      contStr: trRich(SHARE_IT),
-      rightBtnStr: tr(SHARE),
-      rightCallBack: () => this.#share(video.path),
-      about: App.ViewManager.getOpenView(ViewConst.HomeBase),
-    });
+    const about = App.ViewManager.getOpenView(ViewConst.HomeBase);
+    if (await confirm({ contStr: trRich(SHARE_IT), rightBtnStr: tr(SHARE), about })) this.#share(video.path);
   }
 
   #share(videoPath: string | undefined): void {

@@ -1,8 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { Multiplier } from './FlatActAddItem';
@@ -49,14 +48,12 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
     );
   }
 
-  #buy(): void {
+  async #buy(): Promise<void> {
     const inForce = this.#inForce;
     const choice = this.#choice;
-    const send = () => void this.applyFunc(ProtoType.PEACH_BUYMULS_REQ, choice);
     if (this.event.state.isDrop !== 1) toast(TEXTS.notSold);
     else if (!choice) toast(TEXTS.noChoice);
-    else if (inForce && inForce !== choice)
-      App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(TEXTS.replaces), rightCallBack: send });
-    else send();
+    else if (!inForce || inForce === choice || (await confirm({ contStr: trRich(TEXTS.replaces) })))
+      void this.applyFunc(ProtoType.PEACH_BUYMULS_REQ, choice);
   }
 }

@@ -1,13 +1,12 @@
 import { button } from '@/common/activity/goalRows';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { goalsPopup, packsPopup } from '@/common/pages/pages';
 import { panelPopup } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
-import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { platform } from '@/platform/platforms';
 import { huntPackRows } from './huntPacks';
@@ -49,18 +48,14 @@ export class XhmbActGiftView extends packsPopup((event: XhmbEvent) => ({
   }
 }
 
-function buy(event: XhmbEvent, index: number, price: ItemPair): void {
-  const send = () => void event.applyFunc(ProtoType.ACT_KINGTREASURE_BUY_REQ, index);
-  if (price.k !== ItemIds.gold || !event.own.buyTips) {
-    send();
-    return;
-  }
-  App.ViewManager.open(ViewConst.CommonTipView, {
+async function buy(event: XhmbEvent, index: number, price: ItemPair): Promise<void> {
+  const question = {
     contStr: trRich(TEXTS.pay, price.v),
-    rightCallBack: send,
     tipStr: tr(TEXTS.notAgain),
     tipCallBack: () => {
       event.own.buyTips = false;
     },
-  });
+  };
+  if (price.k !== ItemIds.gold || !event.own.buyTips || (await confirm(question)))
+    void event.applyFunc(ProtoType.ACT_KINGTREASURE_BUY_REQ, index);
 }

@@ -1,7 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { agreesOnce } from '@/common/confirmOnce';
 import { showCloudEff } from '@/common/display/clouds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';

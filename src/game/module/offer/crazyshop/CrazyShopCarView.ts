@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -61,13 +62,9 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
     this.event.notify();
   }
 
-  #settle(): void {
+  async #settle(): Promise<void> {
     const { toPay } = billOf(this.event, this.#discountid);
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(TEXTS.question, toPay),
-      isLeftBtnShow: false,
-      rightCallBack: () => this.#buy(),
-    });
+    if (await confirm({ contStr: trRich(TEXTS.question, toPay), isLeftBtnShow: false })) this.#buy();
   }
 
   #buy(): void {

@@ -18,7 +18,7 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
   const settle = () =>
     client.tap((ViewManager.open(ViewConst.CrazyShopCarView, 1) as CrazyShopCarView).settleBtn);
   const agree = () =>
-    client.tap((ViewManager.getOpenView(ViewConst.CommonTipNewView) as CommonTipView).rightBtn);
+    client.tap((ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
   const buy = async () => {
     settle();
     await client.pass(700);
@@ -45,6 +45,7 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
     settle();
     client.skip(700);
     agree();
+    await new Promise(setImmediate);
   }
   await client.until(() => event.own.lines.length === 1);
   await client.pass(300);

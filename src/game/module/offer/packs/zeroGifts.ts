@@ -2,9 +2,9 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { list, number, pair, pairs, rows, text } from '@/common/activity/readers';
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { isAmong } from '@/framework/helpers/isAmong';
@@ -73,9 +73,9 @@ function buy(event: ZeroGifts, pack: ListedPack): void {
     return;
   }
   const question = trRich(10534, `${back.v}${currency}`, name, claimLabel(pack));
-  withSpace(rws, () =>
-    confirmOnce(SettingIds.zeroCost, question, () => event.applyFunc(ProtoType.ACT_ZEROCOST_BUY_REQ, id)),
-  );
+  withSpace(rws, async () => {
+    if (await agreesOnce(SettingIds.zeroCost, question)) event.applyFunc(ProtoType.ACT_ZEROCOST_BUY_REQ, id);
+  });
 }
 
 const ZeroGiftActView = offerPopup(

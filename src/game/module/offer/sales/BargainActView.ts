@@ -1,9 +1,9 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -105,19 +105,17 @@ export class BargainActView extends skinned(
     if (!offer || this.event.isEnd(true)) return;
     const { id, item, p2 } = offer;
     const count = this.stepper.value;
-    const send = () => {
-      // Other offers may have come while the player was asked.
-      const now = this.event.state.vos.find((one) => one.id === id);
-      if (isUnchanged([item, now?.item], [p2, now?.p2]))
-        void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
-    };
     const question = trRich(
       3398,
       `${count * p2.v}${ItemConfig.getItemName(p2.k)}`,
       `${ItemConfig.getItemName(item.k)}*${count * item.v}`,
     );
-    withSpace([item], () =>
-      Number(p2.k) === ItemIds.gold ? confirmOnce(SettingIds.bargainJump, question, send) : send(),
-    );
+    withSpace([item], async () => {
+      if (Number(p2.k) === ItemIds.gold && !(await agreesOnce(SettingIds.bargainJump, question))) return;
+      // Other offers may have come while the player was asked.
+      const now = this.event.state.vos.find((one) => one.id === id);
+      if (isUnchanged([item, now?.item], [p2, now?.p2]))
+        void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
+    });
   }
 }

@@ -3,9 +3,9 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { awardState } from '@/common/activity/tiers';
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -48,12 +48,12 @@ function rowOf(event: Exemption, { id, rw, n, cost }: Entry): OfferRow {
   const left = n - (event.state.nums[id] ?? 0);
   const name = ItemConfig.getItemName(rw.k);
   const question = trRich(11026, `${cost.v}${ItemConfig.getItemName(cost.k)}`, name, rw.v);
-  const send = () => {
+  const buy = async () => {
+    if (!(await agreesOnce(SettingIds.exemption, question))) return;
     // Other offers may have come while the player was asked.
     const now = event.state.cfs.find((one) => one.id === id);
     if (isUnchanged([rw, now?.rw], [cost, now?.cost])) void event.applyFunc(ProtoType.ACT_BUYFREE_REQ, id);
   };
-  const buy = () => confirmOnce(SettingIds.exemption, question, send);
   return {
     name,
     limit: trRich(11016, left, n),

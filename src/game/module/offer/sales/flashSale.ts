@@ -4,6 +4,7 @@ import { activity } from '@/common/activity/activity';
 import { fields, list, number, once, pair, rows, text } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
 import { App } from '@/framework/App';
@@ -75,7 +76,7 @@ function offerOf(event: FlashSale, entry: Entry): ShopBuyData {
   };
 }
 
-function askCount(event: FlashSale, entry: Entry): void {
+async function askCount(event: FlashSale, entry: Entry): Promise<void> {
   const { cost } = entry;
   if (leftFor(event, entry) <= 0) toast(13023);
   else if (ItemUtils.isItemEnough(cost))
@@ -84,13 +85,8 @@ function askCount(event: FlashSale, entry: Entry): void {
     );
   else if (cost.k !== ItemIds.gold) toast(6075, ItemConfig.getItemName(cost.k));
   else {
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(13021),
-      rightBtnStr: tr(13032),
-      leftBtnStr: tr(13033),
-      strHeight: 50,
-      rightCallBack: toRecharge,
-    });
+    const question = { contStr: trRich(13021), rightBtnStr: tr(13032), leftBtnStr: tr(13033), strHeight: 50 };
+    if (await confirm(question)) toRecharge();
   }
 }
 

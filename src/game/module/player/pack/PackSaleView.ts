@@ -1,12 +1,12 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import { Collection } from '@/engine/ui/Collection';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -89,7 +89,7 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
     this.gainLb.textFlow = trRich(GAIN, ItemConfig.getItemName(ItemIds.stone), gain);
   }
 
-  #sell(): void {
+  async #sell(): Promise<void> {
     const { count, gain } = this.#sale;
     if (!count) {
       toast(NOTHING_TO_SELL);
@@ -97,14 +97,11 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
     }
     const chosen = this.#chosen.join(',');
     const keepsSkilled = Number(this.#keepsSkilled);
-    App.ViewManager.open(ViewConst.CommonTipView, {
-      contStr: trRich(QUESTION, count, `${gain}${ItemConfig.getItemName(ItemIds.stone)}`),
-      rightCallBack: () => {
-        const now = this.#sale;
-        // What has come into the bag since would be sold too.
-        if (now.count !== count || now.gain !== gain) this.#sell();
-        else void applyFunc(ProtoType.EQUIP_SELLALL_REQ, chosen, keepsSkilled);
-      },
-    });
+    const contStr = trRich(QUESTION, count, `${gain}${ItemConfig.getItemName(ItemIds.stone)}`);
+    if (!(await confirm({ contStr }))) return;
+    const now = this.#sale;
+    // What has come into the bag since would be sold too.
+    if (now.count !== count || now.gain !== gain) void this.#sell();
+    else void applyFunc(ProtoType.EQUIP_SELLALL_REQ, chosen, keepsSkilled);
   }
 }

@@ -83,17 +83,17 @@ test('two things stored in quick succession both arrive whole, though the first 
 test('a confirmed sale sells what it asked about, whatever has become of the bag and the screen', async () => {
   const { grid } = client.App.ViewManager.open(ViewConst.PackView) as PackView;
   const pills = bag().getItemNum(PILL);
+  // It waits its turn behind another thing, and the bag is sorted meanwhile, long before that is answered.
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=500');
+  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=800');
+  const other = await tapGrid(HERB);
+  other.stepper.value = 2;
+  tap(other.depositBtn);
   const screen = await tapGrid(PILL);
   screen.stepper.value = 4;
   tap(screen.saleBtn);
   const question = client.App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!;
   expect(question.contLb.text).toContain('凝神丹x4');
-  const other = await tapGrid(HERB);
-  other.stepper.value = 2;
-  // While it waits its turn behind another thing, the bag is sorted, long before that is answered.
-  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=50');
-  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=300');
-  tap(other.depositBtn);
   tap(question.rightBtn);
   await client.pass(20);
   tap(grid.sortButton.sortBtn);

@@ -110,17 +110,20 @@ test('no more grids are bought than can be paid', () => {
   request.mockRestore();
 });
 
-test('the sale of equipment names the chosen qualities and what they bring', () => {
+test('the sale of equipment names the chosen qualities and what they bring', async () => {
   const screen = App.ViewManager.open(ViewConst.PackSale) as PackSaleView;
   tap(screen.sellBtn);
   expect([toast.mock.calls.length, App.ViewManager.isOpen(ViewConst.CommonTipView)]).toEqual([1, false]);
   for (const quality of [5, 2]) tap(screen.list.cellAt(quality - 1)!);
   tap(screen.sellBtn);
-  const agree = () => tap(App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!.rightBtn);
+  const agree = () => {
+    tap(App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!.rightBtn);
+    return new Promise(setImmediate);
+  };
   // Another piece comes while the player is asked, who is then asked anew.
   pieces[5]!.push({ tid: 2 });
-  agree();
+  await agree();
   expect(requests).toEqual([]);
-  agree();
+  await agree();
   expect(requests).toEqual([[ProtoType.EQUIP_SELLALL_REQ, '2,5', 1]]);
 });

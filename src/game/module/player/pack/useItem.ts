@@ -4,6 +4,7 @@ import { EffectType } from '@/common/config/EffectType';
 import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { confirm } from '@/common/confirm';
 import { usefulCount } from '@/common/growth/usefulCount';
 import { ItemUtils } from '@/common/ItemUtils';
 import { readGoto } from '@/common/jumpTexts';
@@ -187,17 +188,10 @@ function refuseMap({ thing }: Use): Rich | undefined {
 }
 
 /** Uses a treasure map, where one treasure at a time is looked for. */
-function digTreasure({ thing }: Use): void {
-  const dig = () => {
-    applyFunc(ProtoType.DRAGON_TREUSE_REQ, thing.uid);
-    App.ViewManager.close(ViewConst.PackView);
-  };
-  if (chapterNow()?.tre) {
-    App.ViewManager.open(ViewConst.CommonTipView, {
-      contStr: trRich(TREASURE_IN_PROGRESS),
-      rightCallBack: dig,
-    });
-  } else dig();
+async function digTreasure({ thing }: Use): Promise<void> {
+  if (chapterNow()?.tre && !(await confirm({ contStr: trRich(TREASURE_IN_PROGRESS) }))) return;
+  applyFunc(ProtoType.DRAGON_TREUSE_REQ, thing.uid);
+  App.ViewManager.close(ViewConst.PackView);
 }
 
 /** Whether the player has learnt this for his travels out of the body. */

@@ -1,5 +1,5 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
@@ -49,9 +49,9 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
   }
 
   /** Hides the help button of the home screen, or shows it again. */
-  #switchHelpButton(): void {
-    const act = () => void this.applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.helpIcon);
-    if (services.hasSetting(SettingIds.helpIcon)) act();
-    else confirmOnce(SettingIds.help, trRich(HIDING), act);
+  async #switchHelpButton(): Promise<void> {
+    const { helpIcon, help } = SettingIds;
+    if (services.hasSetting(helpIcon) || (await agreesOnce(help, trRich(HIDING))))
+      void this.applyFunc(ProtoType.SETTING_SELECT_REQ, helpIcon);
   }
 }

@@ -2,6 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
 import { setGrayFilter } from '@/common/display/colours';
 import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
@@ -156,9 +157,6 @@ function litCards(): { month: boolean; forever: boolean } {
   return { month: month || forever, forever };
 }
 
-function offerCard(): void {
-  App.ViewManager.open(ViewConst.CommonTipView, {
-    contStr: trRich(OFFER_CARD),
-    rightCallBack: () => enter(ViewConst.OfficialAct),
-  });
+async function offerCard(): Promise<void> {
+  if (await confirm({ contStr: trRich(OFFER_CARD) })) enter(ViewConst.OfficialAct);
 }

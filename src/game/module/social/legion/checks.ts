@@ -1,11 +1,9 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import type { ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
-import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { canPay, says } from '@/common/shortage';
 import type { TextInput } from '@/engine/ui/TextInput';
-import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { LegionConfig } from './LegionConfig';
@@ -38,9 +36,7 @@ export function readName(field: TextInput): string | undefined {
 }
 
 /** Asks a question with a price below it, and acts if the player agrees and can pay. */
-export function confirmPrice(question: ConfirmRecord, price: ItemPair, pay: () => void): void {
-  const rightCallBack = () => canPay(price, says()) && pay();
-  const popup = App.ViewManager.open(ViewConst.CommonTipView, { ...question, rightCallBack });
+export async function confirmPrice(question: ConfirmRecord, price: ItemPair, pay: () => void): Promise<void> {
   const line = { icon: ItemConfig.getItemIcon(price.k), text: trRich(COUNT, price.v) };
-  if (popup instanceof CommonTipView) popup.createIconText(line);
+  if ((await confirm({ ...question, line })) && canPay(price, says())) pay();
 }

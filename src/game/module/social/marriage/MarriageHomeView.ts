@@ -208,7 +208,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     gainPop(this.scope, this.gainLb, `+${experience}`);
   }
 
-  #cultivate(): void {
+  async #cultivate(): Promise<void> {
     const { bv, nic } = this.model;
     const tip = { title: tr(CULTIVATE_TITLE), isLeftBtnShow: false };
     if (bv.cd.left()) {
@@ -217,7 +217,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     } else if (nic === 1) toast(NOT_NOW);
     else {
       const contStr = trRich(CULTIVATE, `${this.model.getShaungXiuSpeed()}%`);
-      openTip({ ...tip, contStr, rightCallBack: () => this.applyFunc(ProtoType.MARRIAGE_CUL_REQ) });
+      if (await confirm({ ...tip, contStr })) this.applyFunc(ProtoType.MARRIAGE_CUL_REQ);
     }
   }
 }

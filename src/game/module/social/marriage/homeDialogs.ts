@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommonTipView, type ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
 import { App } from '@/framework/App';
@@ -63,20 +64,14 @@ export function offerMaterial(): void {
 }
 
 /** Offers to make a mansion of the house. */
-export function offerMansion(): void {
+export async function offerMansion(): Promise<void> {
   const { k, v } = MarriageConfig.getPair('lvupCost');
   const name = ItemConfig.getItemName(k);
   const held = ItemUtils.getItemCount(k);
-  openTip({
-    contStr: trRich(RAISE_GRADE, name),
-    rightCallBack: () => {
-      if (!ItemUtils.isItemEnough(k, v)) toast(SHORT_OF, name);
-      else applyFunc(ProtoType.MARRIAGE_HOUSEGRADE_REQ);
-    },
-  })?.createIconText({
-    icon: ItemConfig.getItemIcon(k),
-    text: trRich(held >= v ? ENOUGH : NOT_ENOUGH, held, v),
-  });
+  const line = { icon: ItemConfig.getItemIcon(k), text: trRich(held >= v ? ENOUGH : NOT_ENOUGH, held, v) };
+  if (!(await confirm({ contStr: trRich(RAISE_GRADE, name), line }))) return;
+  if (!ItemUtils.isItemEnough(k, v)) toast(SHORT_OF, name);
+  else applyFunc(ProtoType.MARRIAGE_HOUSEGRADE_REQ);
 }
 
 /** Opens the questions of an ascension together, if they wait. Whom they are asked already goes on where he is. */
@@ -111,16 +106,12 @@ function tellConditions(): void {
   })?.setContextLeft();
 }
 
-function tellPrice(): void {
+async function tellPrice(): Promise<void> {
   const item = toPair(ImmortalConfig.getInitValue('guideItem'));
   const cost = toPair(ImmortalConfig.getInitValue('guideCost'));
   const { k, v } = ItemUtils.isItemEnough(item) ? item : cost;
-  openTip({
-    title: tr(ASCEND_TITLE),
-    contStr: trRich(PRICE, v, ItemConfig.getItemName(k)),
-    rightCallBack: () => {
-      if (![item, cost].some((price) => ItemUtils.isItemEnough(price))) toast(SHORT);
-      else applyFunc(ProtoType.IMMORTAL_SENDMARRYINV_REQ, spouse()?.aid);
-    },
-  });
+  const contStr = trRich(PRICE, v, ItemConfig.getItemName(k));
+  if (!(await confirm({ title: tr(ASCEND_TITLE), contStr }))) return;
+  if (![item, cost].some((price) => ItemUtils.isItemEnough(price))) toast(SHORT);
+  else applyFunc(ProtoType.IMMORTAL_SENDMARRYINV_REQ, spouse()?.aid);
 }

@@ -1,3 +1,4 @@
+import { confirm } from '@/common/confirm';
 import { Ease } from '@/engine/motion/Ease';
 import { removeTweens } from '@/engine/motion/tween';
 import { joinRich } from '@/engine/text/Rich';
@@ -59,14 +60,10 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
   }
 
   /** Leaving means giving up, so the player is asked. */
-  override closeSelf(): void {
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(QUIT, BattlefieldConfig.getInitValue('quitTime')),
-      rightCallBack: () => {
-        if (this.model.isPlaying) void this.applyFunc(ProtoType.WAN_XIAN_QUIT_REQ);
-        else super.closeSelf();
-      },
-    });
+  override async closeSelf(): Promise<void> {
+    if (!(await confirm({ contStr: trRich(QUIT, BattlefieldConfig.getInitValue('quitTime')) }))) return;
+    if (this.model.isPlaying) void this.applyFunc(ProtoType.WAN_XIAN_QUIT_REQ);
+    else super.closeSelf();
   }
 
   override refresh(): void {

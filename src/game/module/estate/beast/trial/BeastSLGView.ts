@@ -1,6 +1,6 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -69,9 +69,9 @@ export class BeastSLGView extends skinned(BaseView<BeastActModel>, 'BeastSLGView
     ];
   }
 
-  #buyChallenge(): void {
+  async #buyChallenge(): Promise<void> {
     const { k, v } = toPair(BeastActConfig.getInitValue('buyGold'));
     const question = trRich(BUY, v, ItemConfig.getItemName(k), this.model.slgVo.rbn);
-    confirmOnce(SettingIds.slgBuyTip, question, () => this.applyFunc(ProtoType.MACHINEPLAY_TRIAL_BUY_REQ));
+    if (await agreesOnce(SettingIds.slgBuyTip, question)) this.applyFunc(ProtoType.MACHINEPLAY_TRIAL_BUY_REQ);
   }
 }

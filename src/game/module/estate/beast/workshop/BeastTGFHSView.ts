@@ -1,5 +1,5 @@
+import { agreesOnce } from '@/common/agreesOnce';
 import { SettingIds } from '@/common/config/SettingIds';
-import { confirmOnce } from '@/common/confirmOnce';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
@@ -42,15 +42,11 @@ export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin'
     this.tap(this.btn, () => this.beast && this.#recycle(this.beast));
   }
 
-  #recycle(beast: BeastVo): void {
-    const send = async () => {
-      const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, beast.uid));
-      if (isDone) this.fontEff.play('jgs_fonts_hswc_png');
-    };
-    confirmOnce(SettingIds.beastHS, trRich(QUESTION), send, {
-      isLeftBtnShow: false,
-      rightBtnStr: tr(RECYCLE),
-    });
+  async #recycle(beast: BeastVo): Promise<void> {
+    const buttons = { isLeftBtnShow: false, rightBtnStr: tr(RECYCLE) };
+    if (!(await agreesOnce(SettingIds.beastHS, trRich(QUESTION), buttons))) return;
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, beast.uid));
+    if (isDone) this.fontEff.play('jgs_fonts_hswc_png');
   }
 }
 

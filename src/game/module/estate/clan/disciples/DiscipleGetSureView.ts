@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { say } from '@/common/growth/wording';
@@ -62,12 +63,10 @@ export class DiscipleGetSureView extends skinned(DiscipleScreen, 'DiscipleGetSur
     else askAndClose(this, ProtoType.CLAN_ISTAKE_REQ, disciple, true);
   }
 
-  #turnAway(): void {
+  async #turnAway(): Promise<void> {
     const { disciple } = this;
     const { k, v } = toPair(disciple.qualityRow?.firereward);
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(TURN_AWAY, `${ItemConfig.getItemName(k)}*${v}`),
-      rightCallBack: () => askAndClose(this, ProtoType.CLAN_ISTAKE_REQ, disciple, false),
-    });
+    if (await confirm({ contStr: trRich(TURN_AWAY, `${ItemConfig.getItemName(k)}*${v}`) }))
+      askAndClose(this, ProtoType.CLAN_ISTAKE_REQ, disciple, false);
   }
 }

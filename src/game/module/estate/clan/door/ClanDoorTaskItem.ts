@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { offerRecharge } from '@/common/offerRecharge';
 import { Palette } from '@/engine/Palette';
@@ -87,16 +88,14 @@ export class ClanDoorTaskItem extends skinned(BaseCell<DTaskVo>, 'ClanDoorTaskIt
     this.countdown(this.tipLb, task.el, { format: 1, textId: TIME, onEnd });
   }
 
-  #finish(): void {
+  async #finish(): Promise<void> {
     const { uid } = this.data;
     if (ItemUtils.getItemCount(ClanDoorTaskEndCostId) < this.#price) {
       toast(SHORT_OF, ItemConfig.getItemName(ClanDoorTaskEndCostId));
       void offerRecharge(ClanDoorTaskEndCostId);
       return;
     }
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: trRich(FINISH_NOW, this.#price),
-      rightCallBack: () => void applyFunc(ProtoType.CLAN_TASKSPEED_REQ, uid),
-    });
+    if (await confirm({ contStr: trRich(FINISH_NOW, this.#price) }))
+      void applyFunc(ProtoType.CLAN_TASKSPEED_REQ, uid);
   }
 }

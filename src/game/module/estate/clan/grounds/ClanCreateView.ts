@@ -1,3 +1,4 @@
+import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -51,11 +52,9 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
 
   #submit(): void {
     const style = this.currSel;
-    withName(this.nameInput, ClanConfig.getClanCreateCost(style), NO_NAME, (name) =>
-      App.ViewManager.open(ViewConst.CommonTipNewView, {
-        contStr: trRich(QUESTION),
-        rightCallBack: () => void applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1),
-      }),
-    );
+    withName(this.nameInput, ClanConfig.getClanCreateCost(style), NO_NAME, async (name) => {
+      if (await confirm({ contStr: trRich(QUESTION) }))
+        void applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1);
+    });
   }
 }

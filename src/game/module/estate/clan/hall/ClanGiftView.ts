@@ -1,13 +1,12 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import type { Wording } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { shortOf } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -83,16 +82,12 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     return count ? shortOf(ClanConfig.getInitCost('giftCost'), SHORT_OF) : NOBODY;
   }
 
-  #give(count: number, whom: string | number): void {
+  async #give(count: number, whom: string | number): Promise<void> {
     const { k, v } = ClanConfig.getInitCost('giftCost');
     const held = ItemUtils.getItemCount(k);
     const name = ItemConfig.getItemName(k);
     if (held >= v * count) applyFunc(ProtoType.CLAN_GIFT_REQ, whom);
-    else {
-      App.ViewManager.open(ViewConst.CommonTipView, {
-        contStr: trRich(ONLY_SOME, `${name}*${held - (held % v)}`),
-        rightCallBack: () => void applyFunc(ProtoType.CLAN_GIFT_REQ, EVERYBODY),
-      });
-    }
+    else if (await confirm({ contStr: trRich(ONLY_SOME, `${name}*${held - (held % v)}`) }))
+      void applyFunc(ProtoType.CLAN_GIFT_REQ, EVERYBODY);
   }
 }

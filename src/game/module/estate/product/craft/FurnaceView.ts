@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
@@ -184,20 +185,14 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     else App.ViewManager.open(ViewConst.FormulaSelectView, this.targetLv, stove);
   }
 
-  #start(): void {
+  async #start(): Promise<void> {
     const craft = this.#craft;
     const { short } = craft.cost;
     const stove = this.#ownStove();
     if (!stove) return;
-    const rightCallBack = () => startRun(craft, stove);
     if (!craft.recipe) toast(NO_RECIPE);
     else if (short) toast(this.kind.texts.short);
-    else if (this.#rate >= 100) rightCallBack();
-    else {
-      App.ViewManager.open(ViewConst.CommonTipNewView, {
-        contStr: trRich(this.kind.texts.risky),
-        rightCallBack,
-      });
-    }
+    else if (this.#rate >= 100 || (await confirm({ contStr: trRich(this.kind.texts.risky) })))
+      startRun(craft, stove);
   }
 }

@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
 import { heldCount } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -22,7 +22,7 @@ const PRICE = 3178;
 const SHORT_OF = 3183;
 
 /** Explains automatic reading, and sells it to who hasn't got it. */
-export function offerAutoReading(): void {
+export async function offerAutoReading(): Promise<void> {
   const { readAuto, nextReadId } = production();
   const question = { title: tr(TITLE), contStr: trRich(EXPLANATION), isLeftBtnShow: false };
   if (readAuto) {
@@ -33,17 +33,8 @@ export function offerAutoReading(): void {
   }
   const { k, v } = toPair(ProductConfig.getInitValue('godPrice'));
   const held = () => ItemUtils.getItemCount(k);
-  const popup = App.ViewManager.open(ViewConst.CommonTipNewView, {
-    ...question,
-    rightBtnStr: tr(BUY),
-    rightCallBack: () => {
-      if (held() >= v) applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ);
-      else toast(SHORT_OF, ItemConfig.getItemName(k));
-    },
-  });
-  if (popup instanceof CommonTipView)
-    popup.createIconText({
-      icon: ItemConfig.getItemIcon(k),
-      text: trRich(PRICE, heldCount({ held: held(), v }), v),
-    });
+  const line = { icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, heldCount({ held: held(), v }), v) };
+  if (!(await confirm({ ...question, rightBtnStr: tr(BUY), line }))) return;
+  if (held() >= v) applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ);
+  else toast(SHORT_OF, ItemConfig.getItemName(k));
 }

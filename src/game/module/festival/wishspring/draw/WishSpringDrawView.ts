@@ -2,18 +2,17 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { canPay, says } from '@/common/shortage';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Numeric, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import type { WishEvent } from '../WishEvent';
@@ -118,7 +117,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     await light.to({ alpha: 0 }, 130).finished;
   }
 
-  #refreshPool(): void {
+  async #refreshPool(): Promise<void> {
     const { event } = this;
     const cost = WishSpringConfig.getInitNumber('refreshCost');
     // Who taps on hasn't seen the new pool yet.
@@ -127,19 +126,15 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
       if (isDone) strayTaps.guard(this.refreshBtn);
     };
     if (this.draw.isBusy || !canPay([{ k: ItemIds.gold, v: cost }], says(13310))) return;
-    if (event.own.isShowDraw) {
-      void send();
-      return;
-    }
-    App.ViewManager.open(ViewConst.CommonTipNewView, {
+    const question = {
       contStr: trRich(TEXTS.question, cost, ItemConfig.getItemName(ItemIds.gold)),
       strHeight: 80,
       tipStr: tr(TEXTS.notAgain),
       tipCallBack: () => {
         event.own.isShowDraw = true;
       },
-      rightCallBack: send,
       isLeftBtnShow: false,
-    });
+    };
+    if (event.own.isShowDraw || (await confirm(question))) await send();
   }
 }
