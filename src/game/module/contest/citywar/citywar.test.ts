@@ -349,6 +349,9 @@ test('the ranking has the player, however late it comes, and the end shows the w
   await client.until(() => client.isOpen('CitywarEndShowView'));
   const end = client.viewOf<CitywarEndShowView>('CitywarEndShowView')!;
   expect(client.isOpen('CitywarBuyView')).toBe(false);
+  // What stays open leads to purchases that would come too late.
+  client.App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.battle);
+  expect([client.isOpen('CitywarBuyView'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
   expect(end.myParent.children.at(-1)).toBe(client.viewOf('CitywarTaskView'));
   expect(end.legionLb.text).toMatch(/^S\d\./);
   expect([main().noticeItem.parent === end.mainGp, main().mapLayer.visible]).toEqual([true, false]);

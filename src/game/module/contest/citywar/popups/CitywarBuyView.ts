@@ -7,13 +7,16 @@ import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { NothingToShow } from '@/framework/view/NothingToShow';
 import { CitywarConfig } from '../CitywarConfig';
-import { CitywarType } from '../CitywarConst';
+import { CitywarTime, CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
 
 const COUNT = 3003;
+const OVER = 3377;
 const ENOUGH = 0x2ba532;
 
 const REQUESTS = {
@@ -28,6 +31,11 @@ export class CitywarBuyView extends skinned(BaseView<CitywarModel>, 'CitywarBuyS
 
   override open(type: CitywarType): void {
     super.open(type);
+    // Tasks and results stay open after the war, and lead here still.
+    if (this.model.s === CitywarTime.end) {
+      toast(OVER);
+      throw new NothingToShow();
+    }
     this.#type = type;
     const { icon, name, desc } = CitywarConfig.getCostIcon(type);
     this.iconImg.source = icon;
