@@ -116,6 +116,15 @@ test.each([
   },
 );
 
+test('what was won flies up without a result when the screen closes while single prizes are shown', async () => {
+  const made = drawWith(WON, { announce: async () => made.owner.scope.end() });
+  made.draw.start(1);
+  await settled();
+  made.draw.hurry();
+  await settled();
+  expect([results(), flown.mock.calls]).toEqual([[], [[[{ k: 1, v: 3 }]]]]);
+});
+
 test('where nothing was drawn, what waits for the popup goes on at once', () => {
   const closed = vi.fn();
   showDrawn([], { closed });

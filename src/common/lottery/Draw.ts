@@ -34,6 +34,8 @@ export interface DrawRules<Body extends ReplyBody = ReplyBody> extends DrawButto
   skipId?: string | undefined;
   /** For so many milliseconds of the effect the result still opens, in its time, when the screen closes. */
   outlasts?: number;
+  /** Shows the finest prizes one by one before the result, also where the effect is skipped. */
+  announce?(body: Body): Promise<unknown>;
   /** Shows what the draw has brought: the popup of the reply's `ob`, unless told otherwise. */
   result?(body: Body, again: DrawAgain): unknown;
   /** The numbers of draws that the popup offers again. */
@@ -110,17 +112,19 @@ export class Draw<Body extends ReplyBody = ReplyBody> {
     }
   }
 
-  async #present(body: Body, { outlasts = 0, result = showPrizes }: DrawRules<Body>): Promise<void> {
+  async #present(body: Body, rules: DrawRules<Body>): Promise<void> {
+    const { outlasts = 0, announce, result = showPrizes } = rules;
     const end = clock.now() + (this.#isOpen ? outlasts : 0);
     try {
       if (this.#isOpen && !this.isSkipped) await this.#playEffect(body);
+      if (this.#isOpen) await announce?.(body);
     } finally {
       const left = end - clock.now();
-      if (this.#isOpen) await result(body, this.#again());
+      if (this.#isOpen) result(body, this.#again());
       else if (left > 0) {
         await pause(new ModuleScope(), left);
-        await result(body, {});
-      } else await inPassing.during(() => result(body, {}));
+        result(body, {});
+      } else inPassing.during(() => result(body, {}));
     }
   }
 

@@ -95,14 +95,13 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
         return hasRoom && isEnough;
       },
       skipId: SettingIds.lbstore,
-      result: async (body, again) => {
-        if (this.isShow()) await this.#greet(treasuresOf(body));
+      announce: (body) => this.#greet(treasuresOf(body)),
+      result: (body, again) =>
         showDrawn(cellsOf(body), {
           ...again,
           gains: LbstoreConfig.gainsOf(body),
           desLab: trRich(BONUS.gained, named(LbstoreConfig.getOtherItem(gainsOf(body).length))),
-        });
-      },
+        }),
       again: [1, 10],
       label: ({ count, kind }) => tr(kind === 'free' ? LABEL.freeAgain : count === 1 ? LABEL.one : LABEL.ten),
     };

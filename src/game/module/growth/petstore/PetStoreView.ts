@@ -127,25 +127,28 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
         toast(BAG_FULL);
         return null;
       },
+      announce: (body) => this.#showGoodPrizes(body),
       result: (body, again) => this.#showResult(body, again),
       again: [1, 10],
       label: ({ count, kind }) => tr(count > 1 ? TEN : kind === 'free' ? FREE_AGAIN : ONE),
     };
   }
 
-  /** The good prizes come one by one, then all. */
-  async #showResult(body: PetStoreBody, again: DrawAgain): Promise<void> {
-    const { ob, sp } = body;
-    if (!ob || !sp) return;
-    const bonus = this.model.getOtherItem(ob.length);
-    for (const place of sp) {
-      if (!this.isShow()) break;
+  async #showGoodPrizes({ ob, sp = [] }: PetStoreBody): Promise<void> {
+    for (const place of ob ? sp : []) {
+      if (!this.isShow()) return;
       await App.ViewManager.prompt(ViewConst.CommGet, {
-        itemId: ob[place]?.k,
+        itemId: ob?.[place]?.k,
         descStr: trRich(GOOD_PRIZE),
         isBgEff: true,
       });
     }
+  }
+
+  #showResult(body: PetStoreBody, again: DrawAgain): void {
+    const { ob, sp } = body;
+    if (!ob || !sp) return;
+    const bonus = this.model.getOtherItem(ob.length);
     showDrawn(prizes(ob, sp), {
       ...again,
       gains: this.model.gainsOf(body),
