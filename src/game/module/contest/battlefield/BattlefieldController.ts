@@ -142,7 +142,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         WAN_XIAN_ATK_MONSTER_REQ: {
           body: (uid: number, _kind?: number) => ({ uid }),
           merge: (body, [, tid]: [uid: number, tid?: number]) => {
-            if (tid) this.#replayHunt(body, tid);
+            this.#replayHunt(body, tid);
             this.model.updateData(body);
           },
         },
@@ -261,7 +261,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.#results.replay(body, { texts: AGAINST_PLAYER, result, names: this.model.game.namesOf(aid) });
   }
 
-  #replayHunt(body: BattlefieldBody, tid: number): void {
+  #replayHunt(body: BattlefieldBody, tid: number | undefined): void {
     const { name = '', consumablesid } = BattlefieldConfig.npc.get(tid) ?? {};
     const prize = BattlefieldConfig.getItemName(BattlefieldItemType.prop, consumablesid);
     const result = Number(body.frst?.v) || -1;
