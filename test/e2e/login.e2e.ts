@@ -20,7 +20,8 @@ export const scenarios: Record<string, Scenario> = {
       // The tests reach into the same file, but only the page asks for its newest version.
       page.on('request', (request) => (asksForGame ||= /src\/game\/main.*\?v=/.test(request.url())));
     });
-    await player.page.click('#registerBtn');
+    // The second tap does nothing on the form that comes.
+    await player.page.dblclick('#registerBtn');
     await player.page.click('#fastReg');
     await player.page.click('#loginBtn');
     await player.sees('contLb', '开山门');
