@@ -402,6 +402,11 @@ test.each(FESTIVALS)('after the end %s has only its shop, though the page shown 
     1,
     false,
   ]);
+  if (client.isOpen(draw)) {
+    // Who lacks the ticket isn't led to where it is sold.
+    panel<DrawPanel>().draw.start(10);
+    expect([client.toasts.at(-1), panel<DrawPanel>().oneBtn.data.btnEff]).toEqual(['活动已结束', false]);
+  }
   open(main);
   expect(client.isOpen(shop)).toBe(true);
 });

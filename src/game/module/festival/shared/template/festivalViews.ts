@@ -8,7 +8,10 @@ import { festivalTasks } from './festivalTasks';
 
 // The screens of all festivals, under whichever view ids each has them.
 
-export const FestivalDrawView = drawPage((event: FestivalEvent) => festivalDraw(event));
+/** It may stay open after the end, when nobody is to get tickets for it any more. */
+export const FestivalDrawView = drawPage((event: FestivalEvent) =>
+  festivalDraw(event, { event: event.actData!.hasEnded ? event : undefined }),
+);
 /** Behind the id of its tab it may be opened with the place of an inner one. */
 export const DuanWuDiscView = goalsPage((event: FestivalEvent, { args: [, innerTab] }) => ({
   ...(event.look.shows?.tasks ?? festivalTasks)(event),
