@@ -1,11 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { findProduct, priceLabel } from '@/common/products';
+import { priceLabel } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatByType } from '@/framework/helpers/durationText';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { buyAction } from '@/game/module/offer/shared/actions';
 import type { XzslEvent } from './liveGifts';
@@ -80,14 +79,11 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
   }
 
   #showOption({ pid, award, oldPrice }: XzslActData): void {
-    const worth = Math.floor(toNumber(oldPrice) / Number(findProduct(pid)?.price));
     const isOnSale = this.#isOnSale(pid);
     const buy = buyAction(pid, 11291);
-    this.worthGp.visible = Number.isFinite(worth) && worth > 1;
-    this.shuZhiBit.text = this.worthGp.visible ? worth : '';
+    this.shuZhiBit.text = oldPrice;
     if (this.#shownPid !== pid) this.itemList.show(strToCommIconRenderData(award));
     this.#shownPid = pid;
-    this.oldPrice.show({ amount: trRich(3345, oldPrice), isOld: true });
     this.leftTimeLab.visible = isOnSale;
     this.leftTimeLab.textFlow = trRich(10502, formatByType(getCd(this.event.own, pid) * 1000, 7));
     this.buyBtn.show(isOnSale ? buy : { ...buy, isUsable: false });
