@@ -28,7 +28,8 @@ const SINGLE_ITEMS: readonly number[] = [ItemIds.RENAME, ItemIds.RESETFACE];
 export function usedUp(id: number, chosen: number): number {
   const uses = Math.min(chosen, effectiveUses(id));
   if (Number(ItemConfig.getItemData(id)?.effecttype) !== EffectType.PACKADD) return uses;
-  return uses * toPair(App.ControllerManager.getControllerModel(ControllerConst.Pack).level?.cost).v;
+  const price = toPair(App.ControllerManager.getControllerModel(ControllerConst.Pack).level?.cost);
+  return price.k === id ? uses * price.v : 0;
 }
 
 /** How many of an item have an effect now, however many are chosen: the rest stays in the bag. */

@@ -164,11 +164,13 @@ test.each([
   expect(isUsable(row as never, inDungeon)).toBe(expected);
 });
 
-test('a grid of the bag may use up several', async () => {
+test('a grid of the bag may use up several, and none of what buys others', async () => {
   await use({ effecttype: EffectType.PACKADD });
+  const pouch = { effecttype: EffectType.PACKADD };
   ItemConfig.initConfig({
-    item_base: { [ITEM]: { effecttype: EffectType.PACKADD } },
+    item_base: { [ITEM]: pouch, [ITEM + 1]: pouch },
     item_cap: { 1: { initnum: 5, cost: `${ITEM}:2` }, 2: { initnum: 7 } },
   });
   expect([1, 2, 3].map((grids) => usedUp(ITEM, grids))).toEqual([2, 4, 4]);
+  expect(usedUp(ITEM + 1, 2)).toBe(0);
 });
