@@ -166,10 +166,11 @@ test.each(['MidAutumn', 'Midsummer', 'PrairieStyle', 'Springtide'] as const)(
     const headline = nameLb.text;
     draw.start(10);
     await client.until(() => state.total === 22);
-    const isSpringtide = name === 'Springtide';
-    if (isSpringtide) expect(nameLb.text).toBe(headline);
+    const during = nameLb.text;
     await takeResult();
-    if (isSpringtide) expect(nameLb.text).not.toBe(headline);
+    // A win starts the count of the spring tide anew, which waits for the effect.
+    if (name === 'Springtide')
+      expect([during, nameLb.text]).toEqual([headline, headline.replace('38', String(50 - state.times))]);
 
     open(name === 'Springtide' ? 'SpringtideDrawTotalView' : 'DuanWuTotalView', id);
     rows<CommTaskItemData>()[0]!.callback!();
