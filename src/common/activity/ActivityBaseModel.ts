@@ -156,9 +156,11 @@ export class ActivityBaseModel<
     return hasEnded;
   }
 
-  /** Whether who pays for the event now pays for nothing; a toast says so. Where the server names no end it never is too late. */
+  /** Whether who pays for the event now pays for nothing; a toast says so. Where the server names no end, that is when it is gone. */
   isTooLate(): boolean {
-    return this.actData?.hasEnded === true && this.isEnd(true);
+    const isOver = !this.isExist || this.actData?.hasEnded === true;
+    if (isOver) toast(this.record.endText ?? OVER);
+    return isOver;
   }
 
   /** Whether the server has it and its time isn't over. */

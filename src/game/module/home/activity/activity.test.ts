@@ -260,7 +260,7 @@ test('what is new glows until the player has looked at it, but for the rest of t
   expect(news.getActEff()).toBe(true);
 });
 
-test('it is too late to pay for an event only after an end that the server has named', () => {
+test('it is too late to pay for an event that is gone, or after an end that the server has named', () => {
   const isTooLate = () => eventOf(NEWS).isTooLate();
   list({ id: NEWS, atmp: {} });
   const known = [isTooLate()];
@@ -268,11 +268,13 @@ test('it is too late to pay for an event only after an end that the server has n
     ['ACTIVITY_END_PUSH', {}],
     ['ACTIVITY_START_PUSH', {}],
     ['ACTIVITY_REFRESH_PUSH', { rs: 0 }],
+    ['ACTIVITY_START_PUSH', { rs: 60 }],
+    ['ACTIVITY_REMOVE_PUSH', {}],
   ] as const) {
     server(push, { id: NEWS, ...body });
     known.push(isTooLate());
   }
-  expect(known).toEqual([false, true, false, true]);
+  expect(known).toEqual([false, true, false, true, false, true]);
 });
 
 test('what is wrong with one event costs the others nothing', () => {
