@@ -2,7 +2,6 @@ import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import type { ServerRecord } from '@/framework/loginState';
 import { services } from '@/framework/services';
@@ -219,8 +218,6 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     // The player may have been quicker and is in the game by now.
     if (!this.onStage) return;
     hideAuthorization();
-    // The second tap of a double tap was meant for the button, and would close the notice again.
-    strayTaps.guard(stage);
     LoginUtil.openView('LoginNotice', r || '');
   }
 

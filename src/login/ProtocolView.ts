@@ -1,6 +1,5 @@
 import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
-import { stage } from '@/engine/Stage';
 import { Component, skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -58,7 +57,7 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
     this.panel.title = PROTOCOLS[protocol];
     this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));
     // The second tap of a double tap was meant for the button, and would close the text again.
-    strayTaps.guard(stage);
+    strayTaps.guard();
     this.visible = true;
     hideAuthorization();
   }

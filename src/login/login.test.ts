@@ -123,7 +123,7 @@ it('a quick second tap on a tip that has gone does not start the game below it',
   for (const [pause, starts] of [
     [2000, 0],
     [200, 0],
-    [500, 1],
+    [600, 1],
   ] as const) {
     clock.advance(pause);
     touches.tap(360, 985);

@@ -72,11 +72,6 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     return this.#guard.isGreaterThan(milliseconds);
   }
 
-  /** Refuses taps for a moment, as after an accepted one. */
-  ignoreTaps(): void {
-    this.#guard.start();
-  }
-
   /** Gives the button one of the looks of `ButtonType`. */
   setButtonType(type: number): void {
     Object.assign(this, buttonLooks[type]);

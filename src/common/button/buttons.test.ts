@@ -60,31 +60,9 @@ test('who taps twice has tapped once, also if the client is busy with the first 
   expect(tapped).toHaveBeenCalledTimes(2);
 });
 
-test('whoever taps where an answer has only just come up has not given it', () => {
-  const opener = place();
-  const answer = place({ x: 400 });
-  opener.button.on('pointertap', () => {
-    clock.advance(200);
-    answer.button.ignoreTaps();
-  });
-  clock.advance(1000);
-  const start = clock.now();
-  for (const [x, later] of [
-    [150, 0],
-    [450, 300],
-    [450, 500],
-  ] as const) {
-    clock.advance(start + later - clock.now());
-    touches.tap(x, 130, start + later);
-    expect(answer.tapped).toHaveBeenCalledTimes(later === 500 ? 1 : 0);
-  }
-});
-
 test('a browser that stamps taps by another clock keeps none from a button', () => {
-  const { button, tapped } = place();
+  const { tapped } = place();
   clock.advance(20_000);
-  button.ignoreTaps();
-  clock.advance(300);
   for (const stamp of [5000, 90_000]) {
     touches.tap(150, 130, stamp);
     clock.advance(300);

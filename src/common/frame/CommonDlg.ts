@@ -1,5 +1,4 @@
 import type { Container } from 'pixi.js';
-import { clock } from '@/engine/clock';
 import { Ease } from '@/engine/motion/Ease';
 import type { Motion } from '@/engine/motion/TweenChain';
 import { tween } from '@/engine/motion/tween';
@@ -8,7 +7,6 @@ import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
 import { comeWhole } from '@/engine/ui/comeWhole';
 import { LineLayout } from '@/engine/ui/layouts';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { centreOf } from '@/framework/DisplayUtils';
 import { tr } from '@/framework/tr';
 import { Handler } from './Handler';
@@ -30,9 +28,6 @@ const ORNAMENTS = 132;
 /** How it comes up then, and for how long. */
 const START = 0.95;
 const OPENING = 160;
-
-/** Milliseconds in which a tap beside the box still belongs to what opened the popup. */
-const OPENING_TAP = 250;
 
 /** The frame of all popups: a dimmed backdrop and a box with a title and a close button. */
 export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
@@ -69,7 +64,6 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
 }) {
   readonly #close = new Handler(() => screenOf(this)?.closeSelf());
   #closesBeside = true;
-  #shownAt = 0;
   #opening: Motion | undefined;
   #content: Box | undefined;
 
@@ -103,7 +97,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     this.on('resize', () => this.parent?.origin.copyFrom(centreOf(this)));
     this.btnClose.on('pointertap', () => this.#close.run());
     this.rectBg.on('pointertap', () => {
-      if (this.#closesBeside && strayTaps.tapTime - this.#shownAt > OPENING_TAP) this.#close.run();
+      if (this.#closesBeside) this.#close.run();
     });
   }
 
@@ -119,7 +113,6 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
 
   protected override enterStage(): void {
     super.enterStage();
-    this.#shownAt = clock.now();
     if (this.fits) this.#follow(screenOf(this)?.part(this.fits));
     this.#appear(this.parent!);
   }

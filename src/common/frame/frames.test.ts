@@ -42,6 +42,7 @@ test('a popup comes up with its content, and a tap beside it closes it once it s
   touches.tap(20, 20);
   clock.advance(260);
   expect([dialog.parent!.alpha, dialog.parent!.scale.x]).toEqual([1, 1]);
+  clock.advance(100);
   touches.tap(360, 640);
   expect(close).not.toHaveBeenCalled();
   touches.tap(20, 20);
@@ -111,7 +112,7 @@ test.each([
   const close = vi.spyOn(screen, 'closeSelf').mockImplementation(() => {});
   screen.addToParent();
   screen.addChild(make());
-  clock.advance(300);
+  clock.advance(400);
   touches.tap(x, y);
   expect(close).toHaveBeenCalledOnce();
 });

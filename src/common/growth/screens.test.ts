@@ -125,9 +125,9 @@ test('a quick second tap neither closes a tip at once nor opens it again', () =>
   for (const [pause, isOpen] of [
     [1000, true],
     [200, true],
-    [500, false],
+    [600, false],
     [200, false],
-    [500, true],
+    [600, true],
   ] as const) {
     clock.advance(pause);
     touches.tap(20, 20);

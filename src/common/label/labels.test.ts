@@ -317,6 +317,8 @@ test('a check box is reached by a finger beside it', () => {
   box.data = { text: '跳过' };
   box.on('pointertap', tapped);
   const touches = new Touches(stage);
+  // Later than the taps of all tests above.
+  clock.manual(60_000);
   for (const y of [78, 85, 163, 175]) touches.tap(120, y);
   expect(tapped).toHaveBeenCalledTimes(2);
 });

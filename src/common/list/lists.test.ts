@@ -344,7 +344,7 @@ it('a quick second tap on a choice in a drop-down box does nothing to what that 
     [1000, 20, 0],
     [600, 134, 0],
     [300, 134, 0],
-    [500, 134, 1],
+    [600, 134, 1],
   ] as const) {
     clock.advance(pause);
     touches.tap(20, y);

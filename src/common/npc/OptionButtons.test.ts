@@ -52,7 +52,7 @@ test('who taps on after an answer gives none to the next question', async () => 
     options.show([{ label: question, choose }]);
   }
   ask('first');
-  for (const pause of [1000, 300, 500]) {
+  for (const pause of [1000, 300, 600]) {
     clock.advance(pause);
     touches.tap(240, 34);
     await Promise.resolve();

@@ -6,7 +6,6 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CommIconRender } from '../item/CommIconRender';
 import { CommonListBase } from '../list/CommonListBase';
-import { ignoreOpeningTap } from './ignoreOpeningTap';
 
 const TITLE = 10618;
 const CONFIRM = 3135;
@@ -56,7 +55,6 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
     this.btn.visible = !btnData.isHide;
     this.btn.setGrey(Boolean(btnData.isGray));
     this.itemGroup.top = topLab ? BELOW_TEXT : ALONE;
-    ignoreOpeningTap(this.btn);
     this.#showList(data);
   }
 

@@ -79,7 +79,7 @@ function open<View>(name: keyof typeof ViewConst, data: object): View {
 }
 
 /** A finger on the middle of a part, some milliseconds after what was done before. */
-function tap(part: Container, later = 450): void {
+function tap(part: Container, later = 700): void {
   clock.advance(later);
   layOutNow();
   const { x, y } = part.toGlobal({ x: part.width / 2, y: part.height / 2 });
@@ -171,16 +171,13 @@ test('an answer may lead to the next question, which shows nothing of the first'
   expect(left).toHaveBeenCalledOnce();
 });
 
-test.each<[question: string, record: ConfirmRecord]>([
-  ['whose outcome is waited for', { isLeftBtnShow: true }],
-  ['with one button', { isLeftBtnShow: false, rightCallBack() {} }],
-])('pressing on after a question %s does not answer the next one', (_question, record) => {
+test('pressing on after a question does not answer the next one', () => {
   clock.advance(1000);
-  tap(open<CommonTipView>('CommonTipView', record).rightBtn);
-  const next = open<CommonTipView>('CommonTipView', record);
-  tap(next.rightBtn, 800);
+  tap(open<CommonTipView>('CommonTipView', {}).rightBtn);
+  const next = open<CommonTipView>('CommonTipView', {});
+  for (const pause of [480, 480]) tap(next.rightBtn, pause);
   expect(isOpen('CommonTipView')).toBe(true);
-  tap(next.rightBtn, 1000);
+  tap(next.rightBtn);
   expect(isOpen('CommonTipView')).toBe(false);
 });
 
@@ -191,7 +188,7 @@ test('a tap that was meant for one question does not answer another that takes i
   const next = open<CommonTipView>('CommonTipView', { rightCallBack: confirmed });
   tap(next.rightBtn, 400);
   expect(confirmed).not.toHaveBeenCalled();
-  tap(next.rightBtn, 500);
+  tap(next.rightBtn);
   expect(confirmed).toHaveBeenCalledOnce();
 });
 
@@ -299,8 +296,7 @@ test('a shop sells what the player can choose and pay', () => {
 
   const free = open<CommonShopBuyView>('CommShopBuyView', { ...data, cost, freeStr: '免费', canUseNum: 1 });
   expect([free.useNum, free.costGp.visible, free.freeLb.text]).toEqual([1, false, '免费']);
-  // Sooner it would pass for pressing on.
-  tap(free.buyBtn, 1000);
+  tap(free.buyBtn);
   expect(okHandler).toHaveBeenLastCalledWith(1);
 });
 

@@ -6,7 +6,6 @@ import { Group } from './Group';
 import { type CellLayout, LineLayout } from './layouts';
 import { componentClass } from './registry';
 import { type ScrollContent, scrollersIn } from './Scroller';
-import { strayTaps } from './StrayTaps';
 
 // biome-ignore lint/suspicious/noExplicitAny: cells of any record fit a list
 export type AnyCell = Cell<any>;
@@ -149,7 +148,6 @@ export class List extends Group implements ScrollContent {
   redraw(index: number): void {
     const cell = this.#cells.get(index);
     if (!cell) return;
-    strayTaps.rowsChange(this, [cell]);
     if (this.#fits(cell, index)) {
       cell.data = this.#items.at(index);
       return;
@@ -218,7 +216,6 @@ export class List extends Group implements ScrollContent {
   }
 
   #changed(): void {
-    strayTaps.rowsChange(this, [...this.#cells.values()]);
     if (this.#selectedIndex >= this.#items.length) this.#selectedIndex = -1;
     for (const [index, cell] of [...this.#cells]) {
       if (index >= this.#items.length || !this.#fits(cell, index)) this.#release(index);

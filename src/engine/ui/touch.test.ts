@@ -391,7 +391,7 @@ describe('where a button was tapped, a quick tap', () => {
     return made.addChild(Object.assign(new Label(), { text: '领取 1' }));
   };
 
-  it.each<[string, change: (shown: Shown) => void, isHeard: boolean, later?: number]>([
+  it.each<[string, change: (shown: Shown) => void, isHeard: boolean]>([
     ['is dropped when it says something else by now', ({ words }) => void (words.text = '删除'), false],
     ['counts when it only counts on', ({ words }) => void (words.text = '领取 2'), true],
     ['is dropped when it has gone', ({ words }) => words.parent!.removeFromParent(), false],
@@ -409,13 +409,13 @@ describe('where a button was tapped, a quick tap', () => {
       },
       true,
     ],
-    ['counts when that was no answer to the tap', ({ words }) => void (words.text = '删除'), true, 11_000],
-  ])('%s', (_case, change, isHeard, later = 1000) => {
+  ])('%s', (_case, change, isHeard) => {
     const { stage, touches } = scene();
     const group = stage.addChild(Object.assign(new Group(), { width: 100, height: 50 }));
     const words = add(group);
+    clock.advance(1000);
     touches.tap(50, 25);
-    clock.advance(later);
+    clock.advance(1000);
     const heard = vi.fn();
     stage.eventMode = 'static';
     stage.on('pointertap', heard);
@@ -570,15 +570,10 @@ describe('a list', () => {
   >([
     ['moved up under the finger', ['b go', 'c go', 'a done'], {}, []],
     ['moved up beside it', ['b go', 'c go', 'a done'], { at: 1 }, []],
-    ['jumped there with the list', ['a done', 'b go', 'c go'], { scrolled: 50 }, []],
+    ['jumped there with the list', ['a go', 'b done', 'c go'], { scrolled: 50 }, []],
     ['says the same beside other pictures', ['a claim 1#peach', 'b go', 'c go'], {}, []],
-    ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 450 }, ['b go']],
-    ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, []],
-    ['offers the same for a second of them', ['b claim', 'c go'], { taps: 4 }, ['b claim']],
-    ['asks a price, however long they go on', ['b ￥6', 'c go', 'a done'], { taps: 9 }, []],
-    ['asks a price, in any rhythm', ['b 60', 'c go', 'a done'], { pause: 800, taps: 4 }, []],
-    ['asks a price, but stood there for a while', ['b 60', 'c go'], { pause: 1050 }, ['b 60']],
-    ['asks a price beside it', ['b 60', 'c 80', 'a done'], { at: 1, pause: 450 }, ['c 80']],
+    ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 600 }, ['b go']],
+    ['stood there while the taps went on', ['b ￥6', 'c go', 'a done'], { pause: 480, taps: 9 }, []],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
@@ -598,6 +593,7 @@ describe('a list', () => {
     const view = scroller(stage, list);
     button({ y: 500 }, stage);
     view.scrollY = scrolled;
+    clock.advance(1000);
     touches.tap(50, 20);
     if (turns) touches.tap(50, 520);
     clock.advance(1000);

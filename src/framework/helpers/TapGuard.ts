@@ -1,4 +1,3 @@
-import { clock } from '@/engine/clock';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 
 /** Refuses taps that follow too closely on one that was accepted, however late a busy client hears of them. */
@@ -11,10 +10,5 @@ export class TapGuard {
     if (this.#lastTime !== undefined && now - this.#lastTime <= milliseconds) return false;
     this.#lastTime = now;
     return true;
-  }
-
-  /** Refuses taps from now on, as if one had just been accepted. */
-  start(): void {
-    this.#lastTime = clock.now();
   }
 }

@@ -1,4 +1,3 @@
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '../App';
 import { ProtoType } from '../ids/ProtoType';
 import { MessageCenter } from '../net/MessageCenter';
@@ -98,11 +97,9 @@ export class MessageTable {
       ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN, asked.refusal] }
       : own;
     const isOutdated = () => row.latest && keyOf(args) !== keyOf(asked.last);
-    const answered = strayTaps.keepCause();
     return new Promise<Answer>((resolve) => {
       const end = (answer: () => Answer) => {
         endWait();
-        answered();
         resolve(answer());
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));

@@ -30,9 +30,8 @@ interface SubRegistration extends Registration {
   parentId: number;
 }
 
-/** The layers of what fills the stage, and of what lies above that. */
+/** The layers of what fills the stage. */
 const PAGES: readonly Container[] = [LayerManager.GAME, LayerManager.UI_Main];
-const POPUPS: readonly Container[] = [LayerManager.UI_Popup, LayerManager.UI_Tips];
 
 /** Screens that kept opening each other would never end. */
 const CLOSING_ROUNDS = 5;
@@ -98,8 +97,6 @@ export class ViewManager extends BaseClass {
       return undefined;
     }
     this.#answer(viewId, undefined);
-    // A quick second tap on what has led here must not hit what the popup has there.
-    if (POPUPS.includes(registration.layer)) strayTaps.guard();
     try {
       let screen = this.#open.get(viewId);
       if (screen?.myParent === registration.layer) screen.topView();
@@ -110,7 +107,6 @@ export class ViewManager extends BaseClass {
       const opened = screen;
       opened.noting(() => opened.open(...args));
       if (opened.isShow()) guard(() => opened.refresh());
-      strayTaps.screenOpened(opened);
       return opened;
     } catch (error) {
       // A theme that doesn't belong to this client may lack what the screen needs.
@@ -140,7 +136,7 @@ export class ViewManager extends BaseClass {
     this.#answer(viewId, screen.outcome);
     // Quick taps may lead back from page to page, but mustn't press what else comes to light.
     const leadsBack = this.#fullDialogs.includes(screen) && LayerManager.UI_Main.children.length > 1;
-    if (!(leadsBack && strayTaps.isTapping) && !this.#isCovered(screen)) strayTaps.guardScreen(screen);
+    if (!(leadsBack && strayTaps.isTapping) && !this.#isCovered(screen)) strayTaps.screenCloses(screen);
     this.#closeSubsOf(viewId);
     try {
       screen.close(...args);
@@ -228,11 +224,9 @@ export class ViewManager extends BaseClass {
     this.#open.set(viewId, screen);
     screen.addToParent();
     screen.create();
-    if (PAGES.includes(layer)) {
-      strayTaps.guard();
-      // The page before stays in sight until this one is whole, though it may have closed.
-      whenWhole(screen, stage.keepPicture());
-    }
+    strayTaps.screenOpened(screen, screen.isSolid && !this.#subs.has(viewId));
+    // The page before stays in sight until this one is whole, though it may have closed.
+    if (PAGES.includes(layer)) whenWhole(screen, stage.keepPicture());
     return screen;
   }
 

@@ -16,7 +16,6 @@ import { ViewManager } from './ViewManager';
 const POPUP: number = ViewConst.CommonTipView;
 const PAGE: number = ViewConst.ArenaView;
 const OTHER_PAGE: number = ViewConst.ArenaRankView;
-const SHOP: number = ViewConst.ArenaPlayerView;
 
 function field(): Rect {
   return Object.assign(new Rect(), { width: 720, height: 1280, eventMode: 'static' });
@@ -28,24 +27,12 @@ class Question extends BaseView {
   }
 }
 
-/** Asks the server at a tap, and closes with the answer. */
-class Shop extends BaseView {
-  answered = strayTaps.keepCause();
-
-  protected override childrenCreated(): void {
-    this.tap(this.addChild(field()), () => {
-      this.answered = strayTaps.keepCause();
-    });
-  }
-}
-
 const views = ViewManager.getInstance();
 const controller = new BaseController(ControllerConst.Common);
 views.register({ name: 'CommonTipView', view: Question, layer: LayerManager.UI_Popup, controller });
 const below = stage.addChild(field());
 for (const name of ['ArenaView', 'ArenaRankView'] as const)
   views.register({ name, view: Question, layer: LayerManager.UI_Main, controller });
-views.register({ name: 'ArenaPlayerView', view: Shop, layer: LayerManager.UI_Main, controller });
 stage.addChild(LayerManager.UI_Main, LayerManager.UI_Popup);
 const touches = new Touches(stage.parent!);
 const tapped = vi.fn();
@@ -60,6 +47,7 @@ beforeEach(() => {
 
 test('a prompt resolves to the answer, and to nothing when it is replaced or closed', async () => {
   const asked = [views.prompt(POPUP), views.prompt(POPUP)];
+  clock.advance(300);
   touches.tap(100, 100);
   asked.push(views.prompt(POPUP));
   views.close(POPUP);
@@ -67,12 +55,13 @@ test('a prompt resolves to the answer, and to nothing when it is replaced or clo
 });
 
 test.each([
-  ['quick taps are dropped', [350, 350], 100, 0],
-  ['for a second at most', [350, 350, 350], 100, 1],
-  ['one after a pause counts', [450], 100, 1],
+  ['quick taps are dropped', [480, 480], 100, 0],
+  ['no longer than a triple tap takes', [540, 540, 540], 100, 1],
+  ['one after a pause counts', [600], 100, 1],
   ['one further away counts', [50], 150, 1],
 ])('after a tap has closed a popup, %s', (_case, pauses, x, expected) => {
   views.open(POPUP);
+  clock.advance(1000);
   touches.tap(100, 100);
   for (const pause of pauses) {
     clock.advance(pause);
@@ -81,21 +70,32 @@ test.each([
   expect(tapped).toHaveBeenCalledTimes(expected);
 });
 
-test('a quick second tap on what has opened a page does nothing there', () => {
-  below.once('pointertap', () => void views.open(PAGE));
-  for (const [pause, isOpen] of [
-    [0, true],
-    [300, true],
-    [500, false],
-  ] as const) {
-    clock.advance(pause);
+test.each([
+  ['at once', 0],
+  ['when the server has answered', 300],
+])('quick taps on what has opened a page %s do nothing there, nor does a triple tap', (_case, later) => {
+  touches.tap(100, 100);
+  clock.advance(later);
+  views.open(PAGE);
+  for (const isOpen of [true, true, false]) {
+    clock.advance(540);
     touches.tap(100, 100);
     expect(views.isOpen(PAGE)).toBe(isOpen);
   }
 });
 
+test('a screen takes taps a moment after it has come into sight', () => {
+  views.open(PAGE);
+  for (const isOpen of [true, true, false]) {
+    touches.tap(500, 600);
+    expect(views.isOpen(PAGE)).toBe(isOpen);
+    clock.advance(150);
+  }
+});
+
 test('who goes back with quick taps leaves each page, and presses nothing at home', () => {
   for (const page of [PAGE, OTHER_PAGE]) views.addFullDlg(views.open(page)!);
+  clock.advance(1000);
   for (const openPages of [1, 0, 0]) {
     touches.tap(100, 100);
     expect(views.openViews).toHaveLength(openPages);
@@ -107,6 +107,7 @@ test('who goes back with quick taps leaves each page, and presses nothing at hom
 test('who closes a question between the pages with two taps presses nothing on the page below', () => {
   views.open(PAGE);
   views.open(OTHER_PAGE);
+  clock.advance(1000);
   for (const pause of [0, 300]) {
     clock.advance(pause);
     touches.tap(100, 100);
@@ -115,38 +116,10 @@ test('who closes a question between the pages with two taps presses nothing on t
 });
 
 test.each([
-  ['pressing on in any rhythm does nothing', [800, 800, 800, 800], 100, 0],
-  ['who pauses means the next thing', [800, 1000], 100, 1],
-  ['who turns away may come back at once', [300, 300], 150, 2],
-])('after a tap that has decided something, %s', (_case, pauses, x, expected) => {
-  const decide = () => strayTaps.guardDecision();
-  below.once('pointertap', decide);
-  touches.tap(100, 100);
-  tapped.mockClear();
-  for (const [index, pause] of pauses.entries()) {
-    clock.advance(pause);
-    touches.tap(index ? 100 : x, 100);
-  }
-  expect(tapped).toHaveBeenCalledTimes(expected);
-});
-
-test('who scrolls after a tap that has decided something means what he taps then', () => {
-  below.once('pointertap', () => strayTaps.guardDecision());
-  touches.tap(100, 100);
-  tapped.mockClear();
-  clock.advance(700);
-  touches.drag([100, 100], [100, 300]);
-  clock.advance(300);
-  touches.tap(100, 100);
-  expect(tapped).toHaveBeenCalledOnce();
-});
-
-test.each([
-  ['a tap on its way there does nothing', [450], 0],
-  ['who goes on tapping there hits nothing', [450, 350], 0],
-  ['after a second he means what is there now', [450, 350, 350], 1],
-  ['who pauses means it sooner', [100, 450], 1],
-])('when a button has given way to another, %s', (_case, pauses, expected) => {
+  ['a tap on its way there does nothing', [500], 0],
+  ['who goes on tapping there hits nothing, however long', [480, 480, 480, 480], 0],
+  ['who pauses means what is there now', [100, 600], 1],
+])('when a price has changed, %s', (_case, pauses, expected) => {
   strayTaps.guard(below);
   for (const pause of pauses) {
     clock.advance(pause);
@@ -160,36 +133,30 @@ test('buttons that have gone are meant until a busy client has drawn what comes 
   clock.advance(600, 600);
   touches.tap(100, 100);
   expect(tapped).not.toHaveBeenCalled();
-  clock.advance(550);
+  clock.advance(700);
   touches.tap(100, 100);
   expect(tapped).toHaveBeenCalledOnce();
 });
 
-test.each([
-  ['who taps as it closes by itself means it', 0, []],
-  ['where the reply to a tap closes it, only a tap in that place does', 1, [100]],
-])('on a page %s', (_case, expected, asked) => {
-  const shop = views.open(SHOP) as Shop;
+test('who taps as a page closes by itself means that', () => {
+  const page = views.open(PAGE)!;
   clock.advance(1000);
-  for (const x of asked) touches.tap(x, 100);
-  clock.advance(1000);
-  shop.answered();
-  shop.closeSelf();
+  page.closeSelf();
   clock.advance(350);
-  for (const x of [100, 500]) touches.tap(x, 100);
-  expect(tapped).toHaveBeenCalledTimes(expected);
+  touches.tap(500, 100);
+  expect(tapped).not.toHaveBeenCalled();
 });
 
 test('a page that closes below a popup keeps no taps from that, nor an effect from the page', () => {
-  for (const id of [SHOP, POPUP]) views.open(id);
+  for (const id of [PAGE, POPUP]) views.open(id);
   clock.advance(1000);
-  views.close(SHOP);
+  views.close(PAGE);
   touches.tap(100, 100);
   expect(views.openViews).toHaveLength(0);
   clock.advance(1000);
-  views.open(SHOP)!.eventMode = 'none';
+  views.open(PAGE)!.eventMode = 'none';
   clock.advance(1000);
-  views.close(SHOP);
+  views.close(PAGE);
   touches.tap(100, 100);
   expect(tapped).toHaveBeenCalledOnce();
 });
@@ -199,6 +166,7 @@ test('the field of a game gets all taps', () => {
   board.on('pointertap', tapped);
   strayTaps.allow(board);
   views.open(POPUP);
+  clock.advance(1000);
   for (let tap = 0; tap < 3; tap++) touches.tap(100, 100);
   board.destroy();
   expect(tapped).toHaveBeenCalledTimes(2);
@@ -213,7 +181,7 @@ test('a page is seen, and takes taps, when its pictures are there', () => {
   touches.tap(100, 100);
   expect([page.isShow(), strayTaps.pictureHolds]).toEqual([true, 1]);
   pictures.isComing = isComing;
-  clock.advance(32);
+  clock.advance(700);
   touches.tap(100, 100);
   expect([page.isShow(), strayTaps.pictureHolds]).toEqual([false, 0]);
 });
@@ -227,7 +195,7 @@ test('a tap that was made before a screen opened does nothing on it, however lat
   touches.tap(100, 100, start);
   touches.tap(500, 600, start + 400);
   expect(views.isOpen(POPUP)).toBe(true);
-  clock.advance(50);
+  clock.advance(300);
   touches.tap(500, 600);
   expect(views.isOpen(POPUP)).toBe(false);
 });
@@ -241,6 +209,7 @@ test('a tap that was made before a screen was first seen does nothing on it', ()
   clock.advance(500, 500);
   touches.tap(500, 600, opened + 700);
   expect(views.isOpen(POPUP)).toBe(true);
+  clock.advance(700);
   touches.tap(500, 600);
   expect(views.isOpen(POPUP)).toBe(false);
 });

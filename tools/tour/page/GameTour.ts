@@ -40,7 +40,7 @@ const UNTOUCHED = ['accountBtn', 'serverBtn'];
  * outlasts `strayTaps`, also where the tour has closed a screen since.
  */
 const OPENING = 1000;
-const TAPPING = 600;
+const TAPPING = 700;
 const CLOSING = 6000;
 /** How much longer some take until all of them is seen, while others still stay. */
 const PAINTING = 400;

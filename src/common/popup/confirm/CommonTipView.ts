@@ -9,7 +9,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
 import { goWithScreen } from '../goWithScreen';
-import { ignoreOpeningTap } from '../ignoreOpeningTap';
 
 const TITLE = 151;
 const REFUSE = 216;
@@ -89,7 +88,6 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     this.#record = record;
     this.#reset();
     this.#showTexts(record);
-    ignoreOpeningTap(this.leftBtn, this.rightBtn);
     const { leftCallBack, rightCallBack, leftBtnStr, line, cost } = record;
     if (line || cost) this.createIconText(line, cost);
     const asks = record.isLeftBtnShow ?? Boolean(leftCallBack || rightCallBack || leftBtnStr);
@@ -200,13 +198,10 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
       return;
     }
     const asksNoMore = this.tickBtn.data.isShow;
-    // Who waits for the outcome has given no action.
-    const isDecision = this.leftBtn.visible || Boolean(rightCallBack);
     this.#closeAndCall(() => {
       if (asksNoMore) tipCallBack?.();
       rightCallBack?.();
     });
-    if (isDecision) strayTaps.guardDecision();
   }
 
   #leave(): void {

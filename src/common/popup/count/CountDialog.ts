@@ -2,7 +2,6 @@ import { Palette } from '@/engine/Palette';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { getXPairs, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -13,7 +12,6 @@ import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import { qualityName } from '../../item/qualityName';
 import { goWithScreen } from '../goWithScreen';
-import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { typeOnPad } from './typeOnPad';
 
 const DESCRIPTION = 3002;
@@ -65,7 +63,6 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     super.open(data);
     this.#current = (typeof data === 'function' ? data : () => data) as () => Data;
     this.#isNew = true;
-    ignoreOpeningTap(this.buyBtn);
     void goWithScreen(this);
   }
 
@@ -145,10 +142,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     for (const part of [this, this.commDlg.bgGrp]) part.on('resize', () => this.#place());
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
-    this.tap(this.buyBtn, () => {
-      this.clickBuyBtn();
-      if (!this.isShow()) strayTaps.guardDecision();
-    });
+    this.tap(this.buyBtn, () => this.clickBuyBtn());
     typeOnPad(this, this.stepper);
   }
 

@@ -12,7 +12,6 @@ import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import type { CommIconData } from '../../item/CommIconRender';
 import type { IconTextBtn } from '../../label/IconTextBtn';
-import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
 
@@ -116,7 +115,6 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   #offerMore({ btnData }: DrawResultRecord): void {
     const { num = 0, label = [] } = btnData ?? {};
     setShown(this.againGp, num > 0);
-    ignoreOpeningTap(...this.#buttons.map(({ btn }) => btn));
     this.#buttons.forEach((button, index) => {
       setShown(button, index < num);
       // The last one draws most. It is the main button here as on the screens that draw.

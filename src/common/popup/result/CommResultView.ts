@@ -11,7 +11,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { clearImages } from '../../display/pool';
 import { setShown } from '../../display/setShown';
 import { addStarImage } from '../../display/stars';
-import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { drawMotion, type ResultLook, resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
 
@@ -88,7 +87,6 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     this.#showExtras(record);
     this.#place(record);
     breathe(this, this.closeImg);
-    ignoreOpeningTap(this.btn);
     // Taps that were meant for the fight come too early.
     unfold(this).call(() => this.tap(this.coverRect, () => this.#finish()));
     if (before) handOver(before);

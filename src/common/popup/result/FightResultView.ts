@@ -7,7 +7,6 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BaseButton } from '../../button/BaseButton';
 import { setShown } from '../../display/setShown';
-import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import type { ResultLook } from './looks';
 import { unfold } from './unfold';
 
@@ -32,7 +31,6 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
     for (const group of [this.starsGp, this.linesGp]) group.removeChildren();
     this.rewardRow.show(strToCommIconRenderData(result.obList));
     this.showLine(this.tipLb, result.tipLb);
-    ignoreOpeningTap(this.leftBtn, this.okBtn);
     // A tap that was meant for the fight comes too early.
     unfold(this).call(() => this.tap(this.coverRect, () => this.leave()));
   }

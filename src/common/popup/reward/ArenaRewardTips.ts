@@ -5,7 +5,6 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
-import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { type RewardTipsKind, RewardTipsType } from './RewardTipsType';
 import { rewardTipsSources } from './rewardTipsSources';
 
@@ -61,7 +60,6 @@ export class ArenaRewardTips extends skinned(BaseView, 'ArenaRewardTipsSkin') {
     this.#tips = tips;
     this.#kind = kind;
     this.rewardRow.show(cellsOf(tips.reward));
-    ignoreOpeningTap(this.okBtn);
   }
 
   /** What is still on its way may open the box, and a new day shuts it. */

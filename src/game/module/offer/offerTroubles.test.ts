@@ -7,7 +7,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { XzslActView } from './packs/XzslActView';
 import type { XzslTab } from './packs/XzslTabItem';
-import type { BookOffer } from './sales/PeerlessSkillItem';
+import type { PeerlessShelf } from './sales/PeerlessShelf';
+import type { PeerlessSkillItem } from './sales/PeerlessSkillItem';
 import type { OfferRow } from './shared/OfferItem';
 import type { OfferScreen } from './shared/offerScreens';
 
@@ -82,13 +83,22 @@ test('a gift that takes the place of the chosen one gets no tap that was on its 
   expect(client.touch(buyBtn)).toBe(false);
 });
 
-test('a book is sold once under a double tap', async () => {
+test('a book is sold once under a triple tap, though the next one takes its place', async () => {
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
   const { panel } = visit(ActivityIds.PeerlessSkill);
-  const first = () => (panel.itemList.items.items as BookOffer[][])[0]![0]!;
-  const { bookId, action } = first();
-  expect(await doubleTap(action.tap, bookId)).toBe(1);
+  await client.pass(1000);
+  const [shelf] = panel.itemList.cells as PeerlessShelf[];
+  const [book] = shelf!.bookList.cells as PeerlessSkillItem[];
+  const { bookId } = book!.data;
+  const send = vi.spyOn(client.App.Socket, 'send');
+  for (let tap = 0; tap < 3; tap++) {
+    client.touch(book!.buyBtn);
+    await client.pass(500);
+  }
+  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.METHOD2_BUY_REQ)).toHaveLength(1);
   expect(gains).toHaveBeenCalledTimes(1);
-  expect(first().bookId).not.toBe(bookId);
+  expect(book!.data.bookId).not.toBe(bookId);
+  send.mockRestore();
 });
 
 test('a triggered gift counts from when it was first named, and begins anew when it is triggered again', async () => {

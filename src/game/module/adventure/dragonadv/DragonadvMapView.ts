@@ -1,7 +1,6 @@
 import type { GridPos } from '@/common/map/GridPos';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { SoundConst } from '@/framework/sound/SoundConst';
@@ -67,9 +66,7 @@ export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'Dragona
     if (this.isShow()) this.mapLayer?.placeFigure();
   }
 
-  /** Who taps on in the list as it goes doesn't mean to fly. */
   closeTaskList(): void {
-    if (this.taskGp.visible && strayTaps.hasTapped(this.taskGp)) strayTaps.guard(this.taskGp);
     this.taskGp.visible = false;
   }
 

@@ -168,7 +168,10 @@ test('the calendar goes back to the latest day that is not taken', async () => {
   await client.until(() => event.state.loginTake.includes(3));
   expect([panel.day, panel.costIT.visible]).toEqual([2, true]);
   // Tapping on doesn't pay for the missed day.
-  expect(client.touch(panel.getBtn)).toBe(false);
+  for (let tap = 0; tap < 3; tap++) {
+    expect(client.touch(panel.getBtn)).toBe(false);
+    await client.pass(500);
+  }
 });
 
 test('a draw cuts the melon, which stays cut', async () => {

@@ -9,14 +9,11 @@ import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 
 const BLINK = 1200;
-const OPENING_TAP = 400;
 
 /** Greets a deity that has just been activated. */
 export class GodGetView extends skinned(BaseView<GodModel>, 'GodGetViewSkin') {
   override open(gid: number): void {
     super.open(gid);
-    // A quick second tap on what has brought it comes too early.
-    this.after(OPENING_TAP, () => this.tap(this.closeArea, () => this.closeSelf()));
     const row = GodConfig.base.get(gid);
     if (!row) return;
     const { light, sides, hint } = resultLooks.victory;
@@ -30,5 +27,10 @@ export class GodGetView extends skinned(BaseView<GodModel>, 'GodGetViewSkin') {
       .set({ alpha: 0 })
       .to({ alpha: 1 }, BLINK)
       .to({ alpha: 0 }, BLINK);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.closeArea, () => this.closeSelf());
   }
 }

@@ -210,7 +210,8 @@ test.each([
   const offer = shown<GongTipView | undefined>(ViewConst.GongTipView);
   expect(Boolean(offer)).toBe(isOffered);
   // A tap that was meant for the bag buys nothing.
-  expect(offer?.rightBtn.isGreaterThan()).not.toBe(true);
+  await client.pass(100);
+  if (offer) expect(client.touch(offer.rightBtn)).toBe(false);
 });
 
 test('a section that opens below a long one comes into view', async () => {

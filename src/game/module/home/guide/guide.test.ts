@@ -89,12 +89,12 @@ async function enterHome(account: string): Promise<Client> {
   return client;
 }
 
-/** Follows the fingers, one tap for each of these steps. */
+/** Follows the fingers, one tap for each of these steps: the first one counts, however soon it comes. */
 async function follow(client: Client, steps: readonly number[]): Promise<void> {
   const tutorial = await tutorialOf(client);
   for (const step of steps) {
     await client.until(() => tutorial.step() === step && tutorial.isCovering());
-    await client.pass(600);
+    await client.pass(300);
     tutorial.tap();
   }
 }
@@ -201,7 +201,7 @@ test('without a breakthrough to make its step is done, and words are left by one
   for (const [pause, next] of [
     [500, 3],
     [200, 3],
-    [500, undefined],
+    [600, undefined],
   ] as const) {
     await client.pass(pause);
     tutorial.tap();

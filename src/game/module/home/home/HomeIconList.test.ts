@@ -118,7 +118,7 @@ test('a quick second tap on what unfolds icons or contests opens none of them', 
     for (const [pause, times] of [
       [1000, 0],
       [200, 0],
-      [500, 1],
+      [600, 1],
     ] as const) {
       clock.advance(pause, 10);
       touches.tap(x, y);

@@ -146,7 +146,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   async #breakThrough(): Promise<void> {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
     // Where the new level brings something in below, the quest moves under the finger that taps on.
-    strayTaps.guard(this.jqBtnGp);
+    strayTaps.guard();
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
     const answer = await applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
     if (answer?.ok && !answer.repeated) this.#celebrate();

@@ -143,7 +143,7 @@ test('a quick second tap on what has brought the menu back opens nothing behind 
   for (const [pause, isOpen] of [
     [1000, false],
     [300, false],
-    [500, true],
+    [600, true],
   ] as const) {
     clock.advance(pause);
     touches.tap(x, y);

@@ -5,7 +5,6 @@ import { qualityName } from '@/common/item/qualityName';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -63,6 +62,5 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
     sendInTurn(this.#boxes, (place) =>
       this.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, i, value, place + 1, choice),
     );
-    strayTaps.guardDecision();
   }
 }

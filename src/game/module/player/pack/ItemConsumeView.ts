@@ -7,10 +7,8 @@ import { setShown } from '@/common/display/setShown';
 import { qualityName } from '@/common/item/qualityName';
 import { readGoto } from '@/common/jumpTexts';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
-import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -52,7 +50,6 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     super.open(item, place, uid, isWarehouse, showDeposit);
     this.#thing = { item, place, uid, isWarehouse };
     this.#row = ItemConfig.getItemData(item.i) ?? ({ id: item.i, name: String(item.i), desc: '' } as ItemRow);
-    ignoreOpeningTap(this.saleBtn, this.depositBtn, this.takeOutBtn, this.useBtn);
     this.#showItem();
     this.#showButtons(showDeposit);
     this.refresh();
@@ -148,11 +145,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #use(): void {
     if (this.#isUsable) {
-      this.#closeWith((thing, count) => {
-        // Whoever presses on must not use up what lies below. A screen that the thing opens takes taps as ever.
-        strayTaps.guardDecision();
-        useItem(thing, count);
-      });
+      this.#closeWith(useItem);
       return;
     }
     followGoto(this.#row);

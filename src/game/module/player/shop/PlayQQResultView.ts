@@ -1,7 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
-import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
@@ -33,7 +32,6 @@ export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResult
     const { avaQq, ob = [] } = this.model.qqVo;
     this.#gains = ob;
     const [result, description] = endOf(this.model.qqVo);
-    ignoreOpeningTap(this.takeBtn);
     this.commDlg.title = tr(result);
     this.descLb.textFlow = trRich(description);
     this.cricketLb.textFlow = trRich(cricketOf(avaQq).textId);

@@ -3,7 +3,6 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { setShown } from '@/common/display/setShown';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
-import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -46,7 +45,6 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     const { type, floor, name } = place;
     this.logScr.logType = LogType.STORE;
     this.commDlg.title = tr(TITLE, name, NumberToChinese(floor));
-    ignoreOpeningTap(this.robBtn, this.helpBtn, this.refuseBtn);
     for (const visitor of this.visitorsGp.removeChildren()) visitor.destroy({ children: true });
     this.#figures.clear();
     this.#selected = undefined;

@@ -53,7 +53,7 @@ test('the furnace leads to its exchange, which counts what was had and gives it'
   expect(ware().limitLb.text).toContain('3');
 });
 
-test('whoever goes on pressing where a dialog has sold something buys it once, and later what lies there', async () => {
+test('a double or triple tap where a dialog sells something buys it once, and a later one meets what lies there', async () => {
   const { Touches } = await import('@test/Touches');
   const { stage } = await import('@/engine/Stage');
   const { ItemUtils } = await import('@/common/ItemUtils');
@@ -70,9 +70,9 @@ test('whoever goes on pressing where a dialog has sold something buys it once, a
   const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 2 });
   const pressOn = async () => {
     const funds = ItemUtils.getItemCount(first!.iconId);
-    for (let tap = 0; tap < 4; tap++) {
+    for (let tap = 0; tap < 3; tap++) {
       touches.tap(x, y);
-      await client.pass(800);
+      await client.pass(480);
     }
     return funds - ItemUtils.getItemCount(first!.iconId);
   };

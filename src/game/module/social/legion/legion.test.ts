@@ -167,16 +167,14 @@ test('a donation brings activity; a lucky one is announced to the end, whatever 
   await client.press(donateBtn);
   await client.until(() => model().act === 40);
   expect(model().waiting.activity).toBe(true);
-  const { FormerRows } = await import('@/engine/ui/FormerRows');
-  const before = new FormerRows(view.list);
-  before.note([row]);
-  client.tap(donateBtn);
+  await client.closes('OfflineEarn');
+  await client.pass(600);
+  expect(client.touch(donateBtn)).toBe(true);
   await client.until(() => criticalLb.alpha > 0);
   view.refresh();
   expect(criticalLb.alpha).toBeGreaterThan(0);
   // It is still the same row, so that quick taps go on.
-  const tap = { global: row.toGlobal({ x: 9, y: 9 }), target: donateBtn };
-  expect(before.isReplacedBy(row, tap)).toBe(false);
+  expect(client.touch(donateBtn)).toBe(true);
 });
 
 test('each box that the activity has reached is claimed once', async () => {

@@ -1,5 +1,4 @@
 import { say } from '@/common/growth/wording';
-import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -33,7 +32,6 @@ export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'M
     this.currentState = this.#isWedding ? 'typeTwo' : 'typeOne';
     this.commDlg.setCloseHandler(() => this.#finish());
     // It comes unasked, so a tap that was meant for what lay below must not answer it or send it away.
-    ignoreOpeningTap(this.acceptBtn, this.refuseBtn, this.okBtn);
     this.after(OPENING_TAP, () => this.tap(this.commDlg.rectBg, () => this.#leave()));
     this.couple.show(mpv);
     this.jpImg.visible = mpv.grade === PLAIN_GRADE;

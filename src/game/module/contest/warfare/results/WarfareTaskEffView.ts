@@ -29,7 +29,6 @@ const FLASH = [
 export class WarfareTaskEffView extends skinned(BaseView, 'WarfareTaskEffViewSkin') {
   override open(): void {
     super.open();
-    this.eventMode = 'none';
     const flash = playKeyframes(this, FLASH);
     this.own(() => flash.stop());
     this.skeleton(this.effGp, 'jgs_db_ysztx_001', { x: 0, y: 0, playNum: 1 });

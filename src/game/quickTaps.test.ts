@@ -1,0 +1,54 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { RECLUSE } from '@sandbox/account/Accounts';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { ChildNewSkillUpView } from './module/growth/child/ChildNewSkillUpView';
+import type { NewShopItemView } from './module/player/shop/NewShopItemView';
+import type { NewShopView } from './module/player/shop/NewShopView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter(RECLUSE);
+  client.App.ViewManager.close(ViewConst.OfflineEarn);
+});
+afterAll(() => playground.close());
+
+async function open<View>(name: ViewName, ...args: unknown[]): Promise<View> {
+  client.App.ViewManager.closeScenceUi();
+  client.App.ViewManager.open<number>(ViewConst[name], ...args);
+  await client.pass(2000);
+  return client.viewOf(name) as View;
+}
+
+/** Taps a place several times, so many milliseconds apart, and gives how often something was asked for. */
+async function tap(part: Container, times: number, pause: number, request: number): Promise<number> {
+  const place = part.toGlobal({ x: part.width / 2, y: part.height / 2 });
+  const send = vi.spyOn(client.App.Socket, 'send');
+  for (let count = 0; count < times; count++) {
+    client.touch(place);
+    await client.pass(pause);
+  }
+  await client.pass(1000);
+  const asked = send.mock.calls.filter(([{ type }]) => type === request).length;
+  send.mockRestore();
+  return asked;
+}
+
+test('steady taps raise a thing by one level each', async () => {
+  const { panel } = await open<ChildNewSkillUpView>('ChildNewSkillUpView', { type: 1 });
+  expect(await tap(panel.upBtn, 5, 350, ProtoType.CHILD_SKILL_UP_REQ)).toBe(5);
+});
+
+test.each([100, 300, 480, 530])('of a triple tap, %i ms apart, only the first can pay', async (pause) => {
+  const { oneBtn } = await open<{ oneBtn: { btn: Container } }>('LandmoneyActView');
+  expect(await tap(oneBtn.btn, 3, pause, ProtoType.ACT_FAIRYLANDBANK_LOTTERY_REQ)).toBe(1);
+
+  const { goodsList } = await open<NewShopView>('DragonStore');
+  const [ware] = goodsList.cells as NewShopItemView[];
+  expect(await tap(ware!.exchangeBtn, 3, pause, ProtoType.STORE_DRAGON_REQ)).toBe(0);
+  expect(client.isOpen('CommShopBuyView')).toBe(true);
+});
