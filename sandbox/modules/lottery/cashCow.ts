@@ -2,7 +2,7 @@ import { anyOf, chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { claimTier, gold, tierText } from '@sandbox/modules/offer/offers';
+import { claimTier, gold, tierText } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawn, ownWin, poolsText, weighed, winners } from './draws';
 

@@ -2,7 +2,7 @@ import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { inHub, visitPage } from '@sandbox/modules/offer/offers';
+import { inHub, visitPage } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { PRIZES, spentSince, written } from './draws';
 

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
-import { gold } from '@sandbox/modules/offer/offers';
+import { gold } from '@sandbox/offers';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';

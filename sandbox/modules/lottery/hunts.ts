@@ -5,7 +5,7 @@ import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { counted, delivering, giftPairs, granting, products, tierText } from '@sandbox/modules/offer/offers';
+import { counted, delivering, giftPairs, granting, products, tierText } from '@sandbox/offers';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';

@@ -2,7 +2,7 @@ import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { giftPairs } from '@sandbox/modules/offer/offers';
+import { giftPairs } from '@sandbox/offers';
 import { ownLook } from '@sandbox/people';
 import { standings } from '@sandbox/standings';
 import { ActivityIds } from '@/common/activity/ActivityIds';

@@ -2,7 +2,7 @@ import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { countPayment, gold } from '@sandbox/modules/offer/offers';
+import { countPayment, gold } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ownWin, winners } from './draws';
 

@@ -3,7 +3,7 @@ import { paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
+import { gift, granting, tierText } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { PRIZES, renewing, written } from './draws';
 

@@ -4,7 +4,7 @@ import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { claimTier, countPayment, gift, granting, tierText } from '@sandbox/modules/offer/offers';
+import { claimTier, countPayment, gift, granting, tierText } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';

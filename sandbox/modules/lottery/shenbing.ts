@@ -3,7 +3,7 @@ import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { inHub, visitPage } from '@sandbox/modules/offer/offers';
+import { inHub, visitPage } from '@sandbox/offers';
 import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';

@@ -4,7 +4,7 @@ import { changed, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { counted, granting } from '@sandbox/modules/offer/offers';
+import { counted, granting } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawn, PRIZES, poolsText, rowsText, spentSince, weighed } from './draws';
 

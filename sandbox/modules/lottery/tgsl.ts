@@ -2,7 +2,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
-import { counted, granting, inHub, products, visitPage } from '@sandbox/modules/offer/offers';
+import { counted, granting, inHub, products, visitPage } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { drawn, ownWin, renewing, winners } from './draws';

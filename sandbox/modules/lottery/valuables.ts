@@ -1,7 +1,7 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { claimTier, tierText } from '@sandbox/modules/offer/offers';
+import { claimTier, tierText } from '@sandbox/offers';
 import { ownLook } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { drawn, poolsText, weighed, winners } from './draws';

@@ -2,7 +2,7 @@ import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
+import { gift, granting, tierText } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const ID = ActivityIds.welfareRecharge;

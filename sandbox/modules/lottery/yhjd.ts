@@ -4,7 +4,7 @@ import { changed, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
+import { gift, granting, tierText } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';

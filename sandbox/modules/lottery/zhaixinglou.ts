@@ -1,7 +1,7 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { changed, paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
-import { granting } from '@sandbox/modules/offer/offers';
+import { granting } from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { drawn, PRIZES, renewing, weighed, written } from './draws';

@@ -3,8 +3,17 @@ import { eventState, runEvents } from '@sandbox/events';
 import { itemIds } from '@sandbox/itemIds';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
+import {
+  banner,
+  claimTier,
+  countPayment,
+  gift,
+  giftPairs,
+  granting,
+  products,
+  tierText,
+} from '@sandbox/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { banner, claimTier, countPayment, gift, giftPairs, granting, products, tierText } from './offers';
 
 const { ACCUMULATEACT, DUANZAOHHACT, FABAOHHACT, LINGCHONGHHACT, DANBIHAOLI, ZHIGOUHAOLI } = ActivityIds;
 

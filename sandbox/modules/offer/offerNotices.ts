@@ -3,10 +3,10 @@ import { changed } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { storeProduct } from '@sandbox/modules/player/recharge';
 import { mailTo } from '@sandbox/modules/social/mail';
+import { banner, countPayment, countSpending, gift, gold, granting, inHub, visitPage } from '@sandbox/offers';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
-import { banner, countPayment, countSpending, gift, gold, granting, inHub, visitPage } from './offers';
 
 const {
   RECHARGEREBATE,

@@ -5,12 +5,12 @@ import { itemIds } from '@sandbox/itemIds';
 import type { Answer, Body, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { lasting } from '@sandbox/modules/festival/holidays/HolidayServer';
+import { banner, counted, delivering, gift, granting, inHub, products, visitPage } from '@sandbox/offers';
 import { nextMonth, nextWeek } from '@sandbox/timeLeft';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { banner, counted, delivering, gift, granting, inHub, products, visitPage } from './offers';
 
 const {
   FlashGiftAct,

@@ -2,10 +2,10 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { isNewcomer } from '@sandbox/levelOf';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
+import { countPayment, countSpending } from '@sandbox/offers';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { countPayment, countSpending } from './offers';
 
 interface Progress {
   num: number;

@@ -5,7 +5,6 @@ import type { Answer, Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { storeProduct } from '@sandbox/modules/player/recharge';
 import { mailTo } from '@sandbox/modules/social/mail';
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import {
   banner,
   claimTier,
@@ -16,7 +15,8 @@ import {
   inHub,
   tierText,
   visitPage,
-} from './offers';
+} from '@sandbox/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const { LingBaoAct, CHARGESTONE, DailyRechargeAct, SingleRecharge, LCXIANLIAct, LXXIANLIAct } = ActivityIds;
 

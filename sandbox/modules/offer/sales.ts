@@ -3,11 +3,6 @@ import { eventState, runEvents, runsFor } from '@sandbox/events';
 import { changed } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
-import { ownLook } from '@sandbox/people';
-import { midnight, secondsLeft } from '@sandbox/timeLeft';
-import { EntryId } from '@/common/activity/ActEnterConfig';
-import { ActivityIds } from '@/common/activity/ActivityIds';
-import type { ItemPair } from '@/framework/helpers/rewards';
 import {
   banner,
   claimTier,
@@ -19,7 +14,12 @@ import {
   inHub,
   tierText,
   visitPage,
-} from './offers';
+} from '@sandbox/offers';
+import { ownLook } from '@sandbox/people';
+import { midnight, secondsLeft } from '@sandbox/timeLeft';
+import { EntryId } from '@/common/activity/ActEnterConfig';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ItemPair } from '@/framework/helpers/rewards';
 
 const { THXLACT, XINFUZKACT, Exemption, FlashSaleAct, PeerlessSkill, ZEROGIFTACT } = ActivityIds;
 

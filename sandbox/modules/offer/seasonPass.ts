@@ -4,9 +4,9 @@ import { itemIds } from '@sandbox/itemIds';
 import type { Answer, Body, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { storeProduct } from '@sandbox/modules/player/recharge';
+import { banner, claimTier, gold, granting, inHub, products, tierText, visitPage } from '@sandbox/offers';
 import { midnight, nextWeek, timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { banner, claimTier, gold, granting, inHub, products, tierText, visitPage } from './offers';
 
 const { VolumeAct, GrowupAct } = ActivityIds;
 

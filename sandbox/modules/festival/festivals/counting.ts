@@ -1,6 +1,6 @@
 import { runsFor } from '@sandbox/events';
 import type { Body, Player, Reply, SandboxModule } from '@sandbox/module';
-import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
+import { countPayment, countSpending } from '@sandbox/offers';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { FestivalServer, FIGHTS } from './FestivalServer';
 import type { FestivalTables } from './festivalTables';

@@ -13,7 +13,7 @@ import {
   type SandboxModule,
 } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
+import { countPayment, countSpending } from '@sandbox/offers';
 import type { ControllerName } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { runEvents, runsFor } from '@sandbox/events';
 import { changed, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type GuardedVisit, type Opening, type Player, type Reply } from '@sandbox/module';
-import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
+import { countPayment, countSpending } from '@sandbox/offers';
 import { ItemIds } from '@/common/config/ItemIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';

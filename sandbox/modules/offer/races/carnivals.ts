@@ -5,7 +5,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
-import { countPayment, countSpending } from '@sandbox/modules/offer/offers';
+import { countPayment, countSpending } from '@sandbox/offers';
 import { advance, type Progress as Mission } from '@sandbox/quests';
 import { standings } from '@sandbox/standings';
 import { EntryId } from '@/common/activity/ActEnterConfig';

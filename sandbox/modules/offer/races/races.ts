@@ -7,7 +7,7 @@ import { strong } from '@sandbox/markup';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { placeOn } from '@sandbox/modules/common/rank';
-import { countPayment } from '@sandbox/modules/offer/offers';
+import { countPayment } from '@sandbox/offers';
 import { standings } from '@sandbox/standings';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';

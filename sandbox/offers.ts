@@ -1,18 +1,18 @@
-import type { Look } from '@sandbox/art/look';
-import { wishOf } from '@sandbox/art/look';
-import type { ToneName } from '@sandbox/art/palette';
-import type { PictureWish } from '@sandbox/art/pictures';
-import { bagOf } from '@sandbox/Bag';
-import { eventState } from '@sandbox/events';
-import { changed, paying } from '@sandbox/growth';
-import type { Answer, Body, GuardedVisit, Player, Reply, Row } from '@sandbox/module';
-import { spentSince } from '@sandbox/modules/lottery/draws';
-import { storeProduct } from '@sandbox/modules/player/recharge';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { ViewName } from '@/framework/ids/ViewConst';
+import type { Look } from './art/look';
+import { wishOf } from './art/look';
+import type { ToneName } from './art/palette';
+import type { PictureWish } from './art/pictures';
+import { bagOf } from './Bag';
+import { eventState } from './events';
+import { changed, paying } from './growth';
+import type { Answer, Body, GuardedVisit, Player, Reply, Row } from './module';
+import { spentSince } from './modules/lottery/draws';
+import { storeProduct } from './modules/player/recharge';
 
 /** Rewards that grow finer, for tiers and packs. */
 export const GIFTS = [
