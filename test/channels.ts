@@ -7,7 +7,7 @@ import { channels } from '@/platform/channels';
 import { FireEventType } from '@/platform/FireEventType';
 import type { PlatformAdapter } from '@/platform/PlatformAdapter';
 import { page } from '@/platform/page';
-import { StandIn } from '@/platform/StandIn';
+import { StandIn } from './StandIn';
 
 const realHost = host();
 

@@ -11,6 +11,7 @@ import {
   standIn,
   startGame,
 } from '@test/channels';
+import type { StandIn } from '@test/StandIn';
 import { loginState } from '@/framework/loginState';
 import { services } from '@/framework/services';
 import type { Feature } from './ChannelSettings';
@@ -20,7 +21,6 @@ import { FunctionID } from './FunctionID';
 import type { MiniGamePlatform } from './MiniGamePlatform';
 import { PlatformAdapter } from './PlatformAdapter';
 import { page } from './page';
-import type { StandIn } from './StandIn';
 
 type Values = Record<string, unknown>;
 type Reports = [create: string, change: string, upgrade: string];

@@ -1,7 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { gunzipSync, inflateSync } from 'node:zlib';
 import { expect, test } from 'vitest';
-import { decodeBase64, encodeBase64 } from './base64';
+import { encodeBase64 } from './base64';
 import { gunzip, gzip, unzlib, zlib } from './gzip';
 import { md5 } from './md5';
 import { queryText } from './queryText';
@@ -15,16 +15,9 @@ test('MD5 and Base64 agree with the platform for every length around a block', (
     const text = Buffer.from(bytes).toString('base64');
     expect(md5(bytes)).toBe(createHash('md5').update(bytes).digest('hex'));
     expect(encodeBase64(bytes)).toBe(text);
-    expect(decodeBase64(text)).toEqual(bytes);
   }
   expect(md5(TEXT)).toBe(createHash('md5').update(TEXT).digest('hex'));
-  expect(toText(decodeBase64(encodeBase64(TEXT)))).toBe(TEXT);
-});
-
-test('Base64 of a foreign source: broken lines and missing padding pass, other characters do not', () => {
-  expect(toText(decodeBase64('aGVs\r\nbG8'))).toBe('hello');
-  for (const text of ['aGVsbG8é', 'a_Vs', 'aGVsb'])
-    expect(() => decodeBase64(text), text).toThrow(/not a Base64/);
+  expect(encodeBase64(TEXT)).toBe(Buffer.from(TEXT).toString('base64'));
 });
 
 test('packed texts are standard streams, and broken ones throw', () => {

@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { decodeBase64 } from '@/engine/host/base64';
 import { App } from '../App';
 import { BaseController } from './BaseController';
 import { BaseProxy } from './BaseProxy';
@@ -27,7 +26,7 @@ test('a form goes out encrypted under the form key, and never without one', () =
   App.GlobalData.EncryptKey = 'abcdefghijklmnopqrstuvw';
   proxy.sendHttpMsg('/config', { id: 1, name: 'a&b' });
   const [path, form] = send.mock.calls[0]!;
-  const bytes = decodeBase64(decodeURIComponent(form.replace(/^p=/, '')));
+  const bytes = new Uint8Array(Buffer.from(decodeURIComponent(form.replace(/^p=/, '')), 'base64'));
   expect([path, App.XxteaUtils.decryptByte(bytes, App.GlobalData.EncryptKey)]).toEqual([
     '/config',
     'id=1&name=a%26b',
