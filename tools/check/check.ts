@@ -34,7 +34,7 @@ export async function check(): Promise<Tally> {
     })),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
-    checkSamples(files),
+    checkSamples(files).catch(({ message }: Error) => resultOf([message])),
     resultOf(strayRequests(files, functions)),
     resultOf(unopenedShops(files)),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
