@@ -1,7 +1,4 @@
-import type { Container } from 'pixi.js';
 import { clock } from '@/engine/clock';
-import { stage } from '@/engine/Stage';
-import { componentClass } from '@/engine/ui/registry';
 import type { ChannelLogin } from '@/framework/loginState';
 import { services } from '@/framework/services';
 import type { ChannelSettings } from './ChannelSettings';
@@ -11,7 +8,7 @@ import { NOT_SIGNED_IN, PlatformAdapter, type ReportKind, TOO_OLD } from './Plat
 import { page } from './page';
 import { buildPayRecord, type Order, type OrderResult, type Rows } from './records';
 import type { Done } from './SdkPlatform';
-import { hearShell, shell, tellShell, testLogin } from './shell';
+import { hearShell, shell, tellShell } from './shell';
 
 type Check = 'checkRealNameAuth' | 'checkBindPhone';
 type EventTable<Entry> = { readonly [Event in keyof typeof FireEventType]?: Entry };
@@ -34,10 +31,6 @@ export interface ShellSettings extends ChannelSettings {
   readLogin(record: ChannelLogin): void;
   /** Signs the player in again when the app has signed him out. */
   returnsAtLogout?: boolean;
-  /** Shows a button for the login while the player changes accounts. */
-  hasLoginButton?: boolean;
-  /** Signs in the account of test builds without asking the app. */
-  isTest?: boolean;
 }
 
 /** How long the app has to show its login before another tap asks for it, in milliseconds. */
@@ -52,12 +45,11 @@ const PAY_RESULTS: Readonly<Record<string, readonly [log: string, toast: string]
 
 /** One of the maker's own apps, which show the game in a web view. */
 export class ShellPlatform extends PlatformAdapter {
-  #isLogin = false;
+  protected isLogin = false;
   #isSwitching = false;
   /** When the app was last asked for its login. */
   #asked = Number.NEGATIVE_INFINITY;
   #hearsTaps = false;
-  #loginButton: Container | undefined;
   /** Who waits for the end of a payment. The app shows one at a time. */
   #paid = (_isTold: boolean) => {};
   /** Who waits for the answer to a check. The app may answer several questions at once. */
@@ -120,15 +112,10 @@ export class ShellPlatform extends PlatformAdapter {
 
   override async loginSdk(): Promise<unknown> {
     this.showLoading(services.login.tr(3));
-    if (this.settings.isTest) {
-      const record = testLogin();
-      this.#isLogin = record !== undefined;
-      return record ? this.signedIn(record) : this.refuseLogin();
-    }
     if (!shell.exists) return this.refuseLogin(TOO_OLD);
     console.debug(`${this.settings.title ?? 'shell'} 请求sdk登陆`);
     // Whoever has to sign in anew may close the app's login as well.
-    this.#isLogin = false;
+    this.isLogin = false;
     if (services.gameCfg.onLoginCancel) this.#askAgainOnTap();
     this.#asked = clock.now();
     tellShell('doSdkLogin');
@@ -144,20 +131,16 @@ export class ShellPlatform extends PlatformAdapter {
   }
 
   override logout(): void {
-    this.#isLogin = false;
+    this.isLogin = false;
     services.login.leave();
     this.showLoading(services.login.tr(3));
-    // Nobody asks the app for the login of a test build, so it comes back by itself.
-    if (this.settings.isTest) void this.loginSdk();
   }
 
   /** Lets the player sign another account in. */
   changeAccount(): void {
-    // The test build plays on until the app signs the player out.
-    if (!this.settings.isTest) this.logout();
+    this.logout();
     tellShell('changeAccount');
     this.#isSwitching = true;
-    if (this.settings.hasLoginButton) this.#showLoginButton();
   }
 
   override copyToClipboard(text: string): void {
@@ -182,14 +165,12 @@ export class ShellPlatform extends PlatformAdapter {
     this.#asked = Number.NEGATIVE_INFINITY;
     if (!record) {
       // Who is in already plays on.
-      if (this.#isLogin) services.toast(NOT_SIGNED_IN);
+      if (this.isLogin) services.toast(NOT_SIGNED_IN);
       else this.refuseLogin();
       return;
     }
-    this.#isLogin = true;
+    this.isLogin = true;
     this.#isSwitching = false;
-    this.#loginButton?.destroy();
-    this.#loginButton = undefined;
     this.settings.readLogin(record);
     this.signedIn({ ...record, uid: record.userId });
     void this.checkRealNameAuth();
@@ -226,27 +207,11 @@ export class ShellPlatform extends PlatformAdapter {
     this.#hearsTaps = true;
     // The page's own picture still lies over the client, so the page has to say it.
     page.addEventListener?.('click', () => {
-      if (this.#isLogin || this.#isSwitching || clock.now() - this.#asked < PATIENCE) return;
+      if (this.isLogin || this.#isSwitching || clock.now() - this.#asked < PATIENCE) return;
       console.debug('重新拉起登陆');
       this.#asked = clock.now();
       tellShell('changeAccount');
     });
-  }
-
-  #showLoginButton(): void {
-    const Button = componentClass('login:StageImageBtn');
-    if (this.#loginButton || !Button) return;
-    const look = {
-      bgStr: 'dl_btn_dlyx_png',
-      words: '登录游戏',
-      width: 249,
-      height: 77,
-      horizontalCenter: 0,
-      bottom: 196,
-    };
-    this.#loginButton = Object.assign(new Button(), look);
-    this.#loginButton.on('pointertap', () => tellShell('changeAccount'));
-    stage.addChild(this.#loginButton);
   }
 }
 

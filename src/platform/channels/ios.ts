@@ -3,7 +3,7 @@ import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { is } from '../records';
 import { ShellPlatform, type ShellSettings } from '../ShellPlatform';
-import { tellUser } from '../shell';
+import { tellShell, tellUser, testLogin } from '../shell';
 
 const settings: ShellSettings = {
   on: ['LOADING_GIF'],
@@ -53,9 +53,28 @@ export const ios = channel(ShellPlatform, {
   },
 });
 
+/** Signs the account of the test build in without asking the app. */
+class TestPlatform extends ShellPlatform {
+  override async loginSdk(): Promise<unknown> {
+    this.showLoading(services.login.tr(3));
+    const record = testLogin();
+    this.isLogin = record !== undefined;
+    return record ? this.signedIn(record) : this.refuseLogin();
+  }
+
+  override logout(): void {
+    super.logout();
+    void this.loginSdk();
+  }
+
+  /** The player plays on until the app signs him out. */
+  override changeAccount(): void {
+    tellShell('changeAccount');
+  }
+}
+
 /** The test build: it has an account of its own, and shows what stores see on their server. */
-export const iosOrvaneTest = channel(ShellPlatform, {
+export const iosOrvaneTest = channel(TestPlatform, {
   ...settings,
-  isTest: true,
   review: { IOS_EXAMINE_VERIFY_SERVER: 'all', SERVICE_BTN: 'all' },
 });
