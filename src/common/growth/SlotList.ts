@@ -4,9 +4,9 @@ import { LineLayout, TileLayout } from '@/engine/ui/layouts';
 import { CommArrow } from '../list/CommArrow';
 import type { SlotData } from './SlotIcon';
 
-/** Glows and the frame of the chosen one reach beyond their slots; the scroller must not cut them off. */
-const PADDING = 8;
-const ASIDE = -20;
+/** Dots, glows and the frame of the chosen one reach beyond their slots; the scroller must not cut them off. */
+const PADDING = 16;
+const ASIDE = -12;
 
 /** Slots in a row, a column or a grid, which scroll when they are many. */
 export class SlotList extends skinned(Component, 'SlotListSkin', {

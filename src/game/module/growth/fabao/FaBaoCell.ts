@@ -2,7 +2,6 @@ import { say } from '@/common/growth/wording';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
-import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -41,13 +40,12 @@ export class FaBaoCell extends skinned(BaseCell<FaBaoCellData>, 'FaBaoCellSkin')
   protected override dataChanged(): void {
     const { cellId, part, isSelected, isRed } = this.data;
     const { icon, item } = FaBaoConfig.getCell(cellId) ?? {};
-    this.slot.data = { item, icon, isGray: !part, isSelected };
+    this.slot.data = { item, icon, isGray: !part, isSelected, glows: isRed && jyan_mc_tx };
     say(this.lvLb, part ? trRich(749, part.lv) : 750);
     this.lvLb.color = part ? Palette.white : Palette.shortOnInk;
     for (const star of this.starGp.removeChildren()) star.destroy();
     for (const picture of starPictures(part?.star ?? 0, FaBaoConfig.getInitList('starImg', ';'))) {
       this.starGp.addChild(Object.assign(new Image(picture), { width: STAR_SIZE, height: STAR_SIZE }));
     }
-    App.MCUtils.setBtnEffect(this.redGp, jyan_mc_tx, isRed);
   }
 }

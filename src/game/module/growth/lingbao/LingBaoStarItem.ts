@@ -1,6 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { COST_TEXTS, getItemQuaBg, getZuoXiaImg, heldText, qualityWord } from './lingBaoLooks';
 
@@ -24,7 +22,7 @@ export class LingBaoStarItem extends skinned(BaseCell<PieceSlot>, 'LingBaoStarIt
       corner: qualityWord(qua),
       isSelected: isSel,
       note: heldText(COST_TEXTS, curNum, needNum),
+      glows: isEffect,
     };
-    App.MCUtils.setBtnEffect(this.slot.faceGp, fatxan_mc_txtx, isEffect);
   }
 }

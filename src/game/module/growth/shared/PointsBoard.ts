@@ -18,8 +18,6 @@ export interface Point {
   next: readonly AttributeRow[] | undefined;
   step: Step;
   slot: SlotData;
-  /** A light that runs around it. */
-  glows?: boolean;
 }
 
 /** What tells one board from another. */
@@ -51,10 +49,9 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin') {
   show(look: PointsLook, points: readonly Point[], raise: (position: number) => void): void {
     this.#look = look;
     this.#redraw = () => this.show(look, points, raise);
-    points.forEach(({ slot, name, glows = false }, index) => {
+    points.forEach(({ slot, name }, index) => {
       const icon = this.#icons[index] ?? this.#addIcon(index, look);
       icon.data = { ...slot, name, isSelected: index + 1 === this.chosen };
-      App.MCUtils.setBtnEffect(icon.faceGp, 'jyan_mc_tx', glows, 0.85);
     });
     const point = points[this.chosen - 1];
     if (!point) return;

@@ -1,6 +1,7 @@
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
@@ -58,8 +59,12 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
       now: level ? ShenhunConfig.totals(level, position) : undefined,
       next: ShenhunConfig.totals(level + 1, position),
       step,
-      slot: { icon: `sh_point${position}_png`, frame: 'sh_ring_png', isGray: !level },
-      glows: step.ready,
+      slot: {
+        icon: `sh_point${position}_png`,
+        frame: 'sh_ring_png',
+        isGray: !level,
+        glows: step.ready && jyan_mc_tx,
+      },
     };
   }
 }

@@ -26,7 +26,7 @@ export class SwordPartsItem extends skinned(BaseCell<SwordPart>, 'SwordPartsItem
   protected override dataChanged(): void {
     const { tid, part, lv, isSelected } = this.data;
     const icon = splitMuilt(SwordConfig.base.get(tid)?.cellicon, ',')[part - 1] ?? '';
-    this.slot.data = { icon, corner: tr(LEVEL, lv), isSelected };
-    if (swordModel().partStep(tid, part).ready) this.clip(this.redGp, jyan_mc_tx, { x: -82.5, y: -77.5 });
+    const glows = swordModel().partStep(tid, part).ready && jyan_mc_tx;
+    this.slot.data = { icon, corner: tr(LEVEL, lv), isSelected, glows };
   }
 }
