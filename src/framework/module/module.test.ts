@@ -171,6 +171,7 @@ beforeEach(() => {
   told.length = shown.length = 0;
 });
 afterEach(() => {
+  App.ViewManager.close(ViewConst.GodMainView);
   vi.restoreAllMocks();
 });
 
@@ -436,14 +437,27 @@ test('of a list that was refused or got lost nobody says that it is empty, whate
     said.push(label.visible);
   };
   await look(() => server.reply('COMPETITIVE_MATCH_RES', {}, 500));
-  const other = screen.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
-  server.reply('COMPETITIVE_BUY_RES', {});
-  await other;
+  await screen.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
   said.push(label.visible);
   await look(outwait);
   server.reply('COMPETITIVE_MATCH_RES', {});
   await look(() => server.reply('COMPETITIVE_MATCH_RES', {}));
   expect(said).toEqual([false, false, false, true]);
+});
+
+test('an empty list says so also when a tap was refused that came before its answer', async () => {
+  const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
+  const list = screen.addChild(new List());
+  list.whenEmpty = new Label();
+  const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+  list.items = [];
+  const tap = screen.applyFunc(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 1);
+  server.reply('COMPETITIVE_MATCH_RES', {});
+  await answer;
+  list.items = [];
+  server.reply('COMPETITIVE_CLAIM_REWARD_RES', {}, 500);
+  await tap;
+  expect(list.whenEmpty.visible).toBe(true);
 });
 
 test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {

@@ -33,10 +33,11 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #counted: readonly string[] = [];
   #show = false;
   #openings = 0;
-  /** Its requests that wait for their replies, and whether it shows that. */
-  #asked = 0;
-  #showsAsking = false;
-  /** What it has asked for and shows to be missing, since the reply was lost or a refusal. */
+  /** Its requests that wait for their replies. */
+  readonly #asked: number[] = [];
+  /** Those that waited when it first showed that something is still to come: taps that follow bring nothing of it. */
+  #awaited: readonly number[] = [];
+  /** Those whose reply was lost or a refusal. */
   readonly #missing = new Set<number>();
   /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
   readonly #given = new WeakSet<object>();
@@ -97,12 +98,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   /** Whether the reply to something that the screen has asked is still to come. */
   get isAsking(): boolean {
-    return this.#asked > 0;
+    return this.#asked.length > 0;
   }
 
   /** Also after a reply that was lost or a refusal nobody knows whether there is nothing. */
   override get awaitsReplies(): boolean {
-    this.#showsAsking ||= this.isAsking;
+    if (!this.#awaited.length) this.#awaited = [...this.#asked];
     return this.isAsking || this.#missing.size > 0;
   }
 
@@ -230,15 +231,16 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Passes on what a request gives. Until its reply `isAsking` holds. */
   protected awaited<Result>(functionId: number, result: Result): Result {
     if (!(result instanceof Promise)) return result;
-    this.#asked++;
+    this.#asked.push(functionId);
     const end = (answer?: Answer) => {
-      this.#asked--;
+      this.#asked.splice(this.#asked.indexOf(functionId), 1);
       const isMissing = answer?.ok === false && (answer.lost || answer.state > 0);
       if (!isMissing) this.#missing.delete(functionId);
-      else if (this.#showsAsking) this.#missing.add(functionId);
-      if (this.#showsAsking) this.refreshSoon();
-      this.#showsAsking &&= this.isAsking;
-      if (!this.awaitsReplies) this.emit('answered');
+      else if (this.#awaited.includes(functionId)) this.#missing.add(functionId);
+      if (this.#awaited.length) this.refreshSoon();
+      if (this.isAsking) return;
+      this.#awaited = [];
+      if (!this.#missing.size) this.emit('answered');
     };
     void result.then(
       (answer) => end(answer),
