@@ -1,7 +1,6 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -59,7 +58,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
     this.getBtn.label = tr(isClaimable ? texts.claim : texts.go);
     this.getBtn.setUsable(isClaimable || go !== undefined);
     this.getBtn.look = isClaimable ? 'gold' : 'jade';
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
+    MCUtils.getInstance().setLight(this.getBtn, isClaimable);
   }
 }
 

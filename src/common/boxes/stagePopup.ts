@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
@@ -42,7 +41,7 @@ export function stagePopup<Event extends ActivityBaseModel>(content: (event: Eve
       this.gotImg.visible = awdState === AwardState.HAVE_GOT;
       this.getBtn.visible = awdState !== AwardState.HAVE_GOT;
       this.getBtn.look = awdState === AwardState.CAN_GET ? 'gold' : 'grey';
-      MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, awdState === AwardState.CAN_GET);
+      MCUtils.getInstance().setLight(this.getBtn, awdState === AwardState.CAN_GET);
     }
 
     protected override childrenCreated(): void {

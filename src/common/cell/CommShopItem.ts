@@ -1,6 +1,5 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
@@ -50,7 +49,7 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
     this.descLb.textFlow = rich(txt);
     this.sellOutImg.visible = isSellOut;
     this.exchangeBtn.visible = !isSellOut;
-    MCUtils.getInstance().setBtnEffect(this.exchangeBtn, fatxan_mc_txtx, glows && !isSellOut);
+    MCUtils.getInstance().setLight(this.exchangeBtn, glows && !isSellOut);
     this.showPrice(this.data);
   }
 

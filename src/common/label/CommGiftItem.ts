@@ -1,6 +1,5 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
@@ -47,7 +46,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     if (limitNum === 0) this.buyBtn.setUsable(false);
     this.buyBtn.visible = !isReward;
     this.sellOutImg.visible = isReward;
-    MCUtils.getInstance().setBtnEffect(this.buyBtn, fatxan_mc_txtx, glows && limitNum !== 0);
+    MCUtils.getInstance().setLight(this.buyBtn, glows && limitNum !== 0);
   }
 
   protected override leaveStage(): void {

@@ -1,7 +1,6 @@
 import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Cost, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -62,7 +61,7 @@ export class IconTextBtn extends skinned(BaseCell<IconTextBtnData>, 'IconTextBtn
   setBtnEffect(on: boolean): void {
     const { effScale, conWidth, conHeight } = this.data ?? {};
     const size = { scale: effScale, width: conWidth, height: conHeight };
-    MCUtils.getInstance().setBtnEffect(this.btn, fatxan_mc_txtx, on, size);
+    MCUtils.getInstance().setLight(this.btn, on, size);
   }
 
   protected override dataChanged(): void {

@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -126,7 +125,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     this.getBtn.visible = state !== 'claimed';
     this.getBtn.label = tr(text);
     this.getBtn.setUsable(isUsable);
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, state === 'claimable' && !event?.isEnd());
+    MCUtils.getInstance().setLight(this.getBtn, state === 'claimable' && !event?.isEnd());
   }
 
   async #take(): Promise<void> {

@@ -5,7 +5,6 @@ import type { PlayCard } from '@/common/hubs/playCards';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
@@ -50,7 +49,7 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
     this.lockGp.visible = isLocked(this.data);
     this.tipLab.textFlow = level ? trRich(OPENS_AT, CultivationConfig.getBoundaryName(level)) : new Rich('');
     this.#showCooldown(card);
-    MCUtils.getInstance().setBtnEffect(this.btn, fatxan_mc_txtx, Boolean(card?.isRed?.()));
+    MCUtils.getInstance().setLight(this.btn, Boolean(card?.isRed?.()));
   }
 
   #showCooldown(card: PlayCard | undefined): void {

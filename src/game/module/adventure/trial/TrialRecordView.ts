@@ -1,7 +1,6 @@
 import { AwardState } from '@/common/activity/AwardState';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -28,7 +27,7 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.receiveImg.visible = state === AwardState.HAVE_GOT;
     this.receiveBtn.visible = state !== AwardState.HAVE_GOT;
     this.receiveBtn.setUsable(state === AwardState.CAN_GET);
-    App.MCUtils.setBtnEffect(this.receiveBtn, fatxan_mc_txtx, state === AwardState.CAN_GET);
+    App.MCUtils.setLight(this.receiveBtn, state === AwardState.CAN_GET);
   }
 
   /** Records of another stage, as for the teams of a room, never stand in for those that were asked for. */

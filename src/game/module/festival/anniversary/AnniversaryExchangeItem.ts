@@ -6,7 +6,6 @@ import type { RowsContent } from '@/common/pages/RowsPanel';
 import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -49,7 +48,7 @@ export class AnniversaryExchangeItem extends skinned(BaseCell<ExchangeData>, 'An
     this.limitLb.textFlow = trRich(left ? TEXTS.left : TEXTS.usedUp, left, cfg.exchance);
     this.exchangeBtn.visible = left > 0;
     this.sellImg.visible = left === 0;
-    MCUtils.getInstance().setBtnEffect(this.exchangeBtn, fatxan_mc_txtx, isEffect);
+    MCUtils.getInstance().setLight(this.exchangeBtn, isEffect);
   }
 
   #recipeCells(): CommIconData[] {

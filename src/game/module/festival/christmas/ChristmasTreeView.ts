@@ -6,7 +6,7 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -51,7 +51,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     this.dressBtn.setUsable(!isFull);
     this.#showHung();
     const effects = MCUtils.getInstance();
-    effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, isTreeEff(event));
+    effects.setLight(this.dressBtn, isTreeEff(event));
     effects.setBtnEffect(
       this.rewardBtn,
       jyan_mc_tx,

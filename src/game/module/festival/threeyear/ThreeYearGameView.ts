@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -85,7 +84,7 @@ export class ThreeYearGameView extends skinned(GamePage<ThreeYearEvent>, 'ThreeY
       const cost = shown instanceof IconText ? shown : this.costGp.addChild(new IconText());
       Object.assign(cost, COST_LOOK).setCommCost(k, v, TEXTS.enough, TEXTS.short);
     }
-    MCUtils.getInstance().setBtnEffect(this.startBtn, fatxan_mc_txtx, isGameRed(this.event));
+    MCUtils.getInstance().setLight(this.startBtn, isGameRed(this.event));
   }
 
   protected override childrenCreated(): void {

@@ -3,7 +3,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
-import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { leaveFor } from '@/game/module/festival/shared/jubilee/jubilee';
@@ -35,11 +35,7 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
     }
     this.countLb.text = event.state.mak;
     this.cakeIT.initItem(TwoYearConfig.cakeId, String(ItemUtils.getItemCount(TwoYearConfig.cakeId)));
-    effects.setBtnEffect(
-      this.makeBtn,
-      fatxan_mc_txtx,
-      !event.isEnd() && ItemUtils.getItemCount(this.#chosen) > 0,
-    );
+    effects.setLight(this.makeBtn, !event.isEnd() && ItemUtils.getItemCount(this.#chosen) > 0);
     effects.setBtnEffect(this.rewardBtn, jyan_mc_tx, isCakeMakeRed(event), { scale: 0.7, y: 42 });
   }
 

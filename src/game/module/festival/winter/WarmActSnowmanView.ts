@@ -5,7 +5,6 @@ import { canPay, helps } from '@/common/shortage';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -50,7 +49,7 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
       snowman,
     );
     this.takeBtn.setUsable(waits);
-    MCUtils.getInstance().setBtnEffect(this.takeBtn, fatxan_mc_txtx, waits);
+    MCUtils.getInstance().setLight(this.takeBtn, waits);
     this.#showMaterials();
   }
 

@@ -51,7 +51,7 @@ export class WishSpringTaskView extends skinned(ActivityPage<WishEvent>, 'WishSp
       this.panels[index]?.setData(event.state.missions[id] ?? {}, isTaskDay(event, index));
     }
     this.getBtn.setUsable(hasDayTask);
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, runs && hasDayTask);
+    MCUtils.getInstance().setLight(this.getBtn, runs && hasDayTask);
     this.bigBtn.setRedPoint(Number(canClaimBig(event)));
     this.bigGotImg.visible = Boolean(event.state.big);
     this.list.show({ cell: CommTaskItem, rows: claimableFirst(others.map((row) => this.#rowOf(row))) });

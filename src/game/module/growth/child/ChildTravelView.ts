@@ -3,7 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
-import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -57,7 +57,7 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
     this.btnGp.visible = !isAway;
     this.awayGp.visible = isAway;
     this.scope.redraw(() => isAway && this.clip(this.effectGp, 'zmhs_mc_lxz'));
-    App.MCUtils.setBtnEffect(this.travelBtn, fatxan_mc_txtx, model.hasAllEnergy);
+    App.MCUtils.setLight(this.travelBtn, model.hasAllEnergy);
     App.MCUtils.setBtnEffect(this.bagBtn, jyan_mc_tx, Boolean(model.getBagReward()));
     App.MCUtils.setBtnEffect(this.jnpBtn, jyan_mc_tx, model.isJnpRed());
     App.MCUtils.setBtnEffect(this.riskBtn, jyan_mc_tx, model.isRiskOver);

@@ -6,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
@@ -70,7 +69,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
       if (!this.#made) return NO_MORE;
       return this.#most < this.#count ? TOO_FEW : undefined;
     });
-    App.MCUtils.setBtnEffect(this.comBtn, fatxan_mc_txtx, this.#most > 0);
+    App.MCUtils.setLight(this.comBtn, this.#most > 0);
     this.advGb.visible = made !== undefined;
     this.topLb.visible = !made;
     if (!made) return;

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 export interface RuneTagData {
@@ -19,7 +18,7 @@ export class RuneTag extends skinned(BaseCell<RuneTagData>, 'NewShopBigTagSkin')
     this.skinName = rune ? 'NewShopSmTagSkin' : 'NewShopBigTagSkin';
     this.nameLb.text = name;
     this.currentState = isSelected ? 'selected' : 'normal';
-    App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isEff);
+    App.MCUtils.setLight(this, isEff);
   }
 
   /** Only its record marks it: a tap may fold the chosen class up. */

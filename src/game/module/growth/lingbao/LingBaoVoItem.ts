@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -55,7 +54,7 @@ export class LingBaoVoItem extends skinned(BaseCell<LingBaoCard>, 'LingBaoVoItem
     this.markGp.visible = isRed && type !== owned;
     this.activeLab.textFlow = trRich(type === book && isEntered ? MARK.raise : MARK.activate);
     this.mengcengImg.visible = !isEntered && !isRed;
-    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, isRed);
+    App.MCUtils.setLight(this.glowGp, isRed);
 
     if (type === owned) {
       this.xianLiLab.textFlow = trRich(POWER, vo.sc);

@@ -1,7 +1,6 @@
 import { Slots } from '@/common/picker/Slots';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -54,7 +53,7 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     this.idleList.items = idle.map(
       (petVo): PetItemIdleData => ({ petVo, clickBtnCB: () => this.#toggle(petVo) }),
     );
-    App.MCUtils.setBtnEffect(this.changeBtn, fatxan_mc_txtx, model.getHasPetCanPos());
+    App.MCUtils.setLight(this.changeBtn, model.getHasPetCanPos());
   }
 
   protected override childrenCreated(): void {

@@ -2,7 +2,6 @@ import { say } from '@/common/growth/wording';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -36,6 +35,6 @@ export class PetItem extends skinned(BaseCell<PetItemData>, 'PetItemSkin') {
     this.warImg.source = PetGoWarImgStrs[pos] ?? '';
     this.darkRect.visible = isDark;
     say(this.pieceLb, pieceStr);
-    App.MCUtils.setBtnEffect(this.effectGp, fatxan_mc_txtx, isEffect);
+    App.MCUtils.setLight(this.effectGp, isEffect);
   }
 }

@@ -6,7 +6,6 @@ import { helps } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { type Reward, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -55,7 +54,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     this.#petTid = petTid;
     this.#suit = suit;
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
-    App.MCUtils.setBtnEffect(this.upBtn, fatxan_mc_txtx, true);
+    App.MCUtils.setLight(this.upBtn, true);
   }
 
   override refresh(): void {

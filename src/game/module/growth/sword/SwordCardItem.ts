@@ -4,7 +4,6 @@ import { say } from '@/common/growth/wording';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { SwordConfig } from './SwordConfig';
 import type { SwordVo } from './SwordModel';
@@ -31,6 +30,6 @@ export class SwordCardItem extends skinned(BaseCell<SwordVo>, 'SwordCardItemSkin
     this.powerLb.text = power;
     addFittingStars(this.starGp, SwordConfig.maxStar, isActive ? star : undefined, 5, 0.55);
     say(this.pieceLb, pieces && costText(pieces, PIECES));
-    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, !isOther && swordModel().isSwordAll(this.data));
+    App.MCUtils.setLight(this.glowGp, !isOther && swordModel().isSwordAll(this.data));
   }
 }

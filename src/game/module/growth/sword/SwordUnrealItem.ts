@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { swordModel } from './swordLooks';
 
@@ -22,10 +21,6 @@ export class SwordUnrealItem extends skinned(BaseCell<SkinEntry>, 'SwordUnrealIt
     this.nameLb.text = name;
     this.arrowImg.scale.y = isSelect ? 1 : -1;
     this.selectImg.visible = isSub && isSelect;
-    App.MCUtils.setBtnEffect(
-      this.effectGp,
-      fatxan_mc_txtx,
-      isSub ? model.skinStep(id).ready : model.getUnrealRedPoint(),
-    );
+    App.MCUtils.setLight(this.effectGp, isSub ? model.skinStep(id).ready : model.getUnrealRedPoint());
   }
 }

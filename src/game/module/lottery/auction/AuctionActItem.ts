@@ -3,7 +3,6 @@ import { openItemDetail } from '@/common/item/openItemDetail';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -51,7 +50,7 @@ export class AuctionActItem extends skinned(BaseCell<SaleData>, 'AuctionActItemS
     this.bidderLb.textFlow = this.#bidder ? rich(this.#bidder.n) : trRich(TEXTS.nobody);
     this.bidBtn.label = tr(hasTime ? TEXTS.bid : TEXTS.over);
     this.bidBtn.setUsable(hasTime);
-    MCUtils.getInstance().setBtnEffect(this.bidBtn, fatxan_mc_txtx, hasTime && hasBegun);
+    MCUtils.getInstance().setLight(this.bidBtn, hasTime && hasBegun);
   }
 
   get #bidder(): Bidder | undefined {

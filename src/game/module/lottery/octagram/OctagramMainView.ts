@@ -8,7 +8,6 @@ import { prizesOf, showDrawn } from '@/common/lottery/showDrawn';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -88,12 +87,12 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     const { itemCost, goldCost } = texts.cost;
     const effects = MCUtils.getInstance();
     setShown(this.dailyGp, !state.t);
-    for (const part of [this.flopBtn, this.dailyGp]) effects.setBtnEffect(part, fatxan_mc_txtx, !state.t);
+    for (const part of [this.flopBtn, this.dailyGp]) effects.setLight(part, !state.t);
     this.itemBtn.data = { isShow: this.#payKind === PayKind.item, text: trRich(TEXTS.item) };
     this.goldBtn.data = { isShow: this.#payKind === PayKind.gold, text: trRich(TEXTS.gold) };
     this.itemCost.setCommCost(itemCost.k, itemCost.v, TEXTS.enough, TEXTS.short);
     this.goldCost.setCommCost(goldCost.k, goldCost.v, TEXTS.enough, TEXTS.short);
-    effects.setBtnEffect(this.totalBtn, fatxan_mc_txtx, getTotalRed(this.model));
+    effects.setLight(this.totalBtn, getTotalRed(this.model));
     this.#showTotals();
     this.#settle();
   }

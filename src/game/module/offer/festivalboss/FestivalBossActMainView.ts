@@ -6,7 +6,6 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -53,7 +52,7 @@ export class FestivalBossActMainView extends skinned(
     this.attackBtn.label = tr(freeLeft ? 13175 : 13176);
     this.freeLb.textFlow = freeLeft ? trRich(13194, freeLeft) : trRich(13195);
     this.skipBtn.data = { text: trRich(13177), isShow: own.isQuick };
-    MCUtils.getInstance().setBtnEffect(this.attackBtn, fatxan_mc_txtx, canAttack(this.event));
+    MCUtils.getInstance().setLight(this.attackBtn, canAttack(this.event));
   }
 
   protected override childrenCreated(): void {

@@ -1,6 +1,5 @@
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { DayRow } from './OpenSevenActConfig';
@@ -21,6 +20,6 @@ export class OpenSevenBtnItem extends skinned(BaseCell<DayButton>, 'OpenSevenBtn
     this.nameLb.text = row.namestr;
     for (const label of [this.dayLb, this.nameLb]) label.color = isSelect ? Palette.brown : Palette.cream;
     this.lockGp.visible = !isOpen;
-    MCUtils.getInstance().setBtnEffect(this.bgImg, fatxan_mc_txtx, isRed);
+    MCUtils.getInstance().setLight(this.bgImg, isRed);
   }
 }

@@ -2,7 +2,6 @@ import { deliverEarned } from '@/common/deliver';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -101,7 +100,7 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
     this.mainbtn.label = tr(isDone ? CLAIM : this.#perk.label);
     this.mainbtn.look = isDone ? 'gold' : 'jade';
     this.mainbtn.setUsable(!isClaimed);
-    App.MCUtils.setBtnEffect(this.mainbtn, fatxan_mc_txtx, glows);
+    App.MCUtils.setLight(this.mainbtn, glows);
   }
 
   override updateByModel(_model: BaseModel, id?: unknown): void {

@@ -1,7 +1,6 @@
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { type AdvertGift, AdvertGiftView } from './AdvertGiftView';
@@ -17,7 +16,7 @@ export class SecretGiftView extends skinned(AdvertGiftView, 'SecretGiftViewSkin'
 
   override refresh(): void {
     const isReady = this.model.isSecretGiftEffect();
-    App.MCUtils.setBtnEffect(this.mainbtn, fatxan_mc_txtx, isReady);
+    App.MCUtils.setLight(this.mainbtn, isReady);
     this.mainbtn.setUsable(isReady);
     this.mainList.show(namedCells(this.model.smrw, { color: Palette.white }, NAME_OUTLINE));
     this.#count(Math.floor(this.model.smCd.left() / 1000));

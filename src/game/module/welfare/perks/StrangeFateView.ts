@@ -2,7 +2,6 @@ import { setList } from '@/common/list/setList';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { weightStrToPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -18,7 +17,7 @@ const NONE = 10008;
 export class StrangeFateView extends skinned(AdvertGiftView, 'StrangeFateViewSkin') {
   override refresh(): void {
     const { qyrw, strangeFatesLeft: left } = this.model;
-    App.MCUtils.setBtnEffect(this.mainbtn, fatxan_mc_txtx, left > 0);
+    App.MCUtils.setLight(this.mainbtn, left > 0);
     this.mainbtn.setUsable(left > 0);
     const pool = weightStrToPairList(QQProgramConfig.getInitValue('qiyuanGift'));
     const cells = strToCommIconRenderData(pool).map((cell) => {

@@ -1,6 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,6 +22,6 @@ export class QQBlueNoviceView extends skinned(ActivityPage<BlueEvent>, 'QQBlueNo
     this.getBtn.visible = !this.event.state.novice;
     this.gotImg.visible = !this.getBtn.visible;
     this.getBtn.setRefusal(() => (isMember(this.event.own) ? undefined : MEMBERS_ONLY));
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, getNoviceRed(this.event));
+    MCUtils.getInstance().setLight(this.getBtn, getNoviceRed(this.event));
   }
 }

@@ -1,6 +1,5 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { tr } from '@/framework/tr';
@@ -36,6 +35,6 @@ export class QQGiftItem extends skinned(BaseCell<QQGift>, 'QQGiftItemSkin') {
     this.getBtn.visible = isCan;
     this.gotImg.visible = isGot;
     this.notYetLb.visible = !isCan && !isGot;
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isCan);
+    MCUtils.getInstance().setLight(this.getBtn, isCan);
   }
 }

@@ -6,7 +6,6 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { FigureId } from '@/common/warmap/Figures';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -97,7 +96,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.teamBtn.setRefusal(() => (this.model.vo ? HAS_TEAM : undefined));
     this.teamInfoBtn.setRefusal(() => (this.model.vo ? undefined : NO_TEAM));
     this.returnBtn.setRefusal(() => (this.model.vo && !this.model.isCaptain() ? CAPTAIN_ONLY : undefined));
-    MCUtils.getInstance().setBtnEffect(this.teamBtn, fatxan_mc_txtx, !vo);
+    MCUtils.getInstance().setLight(this.teamBtn, !vo);
   }
 
   override updateByModel(model: BaseModel, id?: number, told?: unknown): void {

@@ -1,5 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
-import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
@@ -42,7 +42,7 @@ export class GameLobby extends skinned(BasePart, 'GameLobbySkin', {
       this.startBtn.textId = texts.start;
     }
     this.countLb.textFlow = trRich(playsTexts[left > 0 ? 0 : 1], left);
-    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, isStartLit);
+    effects.setLight(this.startBtn, isStartLit);
     effects.setBtnEffect(this.shopBtn, jyan_mc_tx, isShopLit, { scale: shopGlowScale, y: 42 });
   }
 }

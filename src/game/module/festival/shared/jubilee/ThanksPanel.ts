@@ -2,7 +2,6 @@ import { CommTap } from '@/common/button/CommTap';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { RequestTaking } from '@/framework/module/functionTypes';
@@ -44,7 +43,7 @@ export class ThanksPanel extends skinned(BasePart, 'ThanksPanelSkin') {
     this.rewardRow.show(strToCommIconRenderData(reward));
     this.getBtn.visible = !isTaken;
     this.gotImg.visible = isTaken;
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, !isTaken && !event.isEnd());
+    MCUtils.getInstance().setLight(this.getBtn, !isTaken && !event.isEnd());
   }
 
   #addLink({ text, go }: ThanksContent['links'][number]): void {

@@ -2,7 +2,7 @@ import { removeTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -88,7 +88,7 @@ export class WishSpringGameView extends skinned(GamePage<WishEvent>, 'WishSpring
     this.countLb.textFlow = chances > 0 ? trRich(TEXTS.chances, chances) : trRich(TEXTS.noChance);
     this.startBtn.setUsable(chances > 0);
     effects.setBtnEffect(this.totalBtn, jyan_mc_tx, getGameTotalRed(event), { scale: 0.7, y: 42 });
-    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, chances > 0 && !event.isEnd());
+    effects.setLight(this.startBtn, chances > 0 && !event.isEnd());
   }
 
   /** Ends a game that is under way as if its time were up. */
