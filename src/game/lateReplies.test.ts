@@ -79,6 +79,19 @@ test.each([
   },
 );
 
+test.each([
+  'CHRISTMASTWO_END_RES',
+  'ANNIVERSARYRD_MOUSEREWARD_RES',
+  'MIDSUMMER_SETTLE_RES',
+  'SPRINGTIDE_END_RES',
+] as const)('%s: of a game that nobody remembers only the gains are told', async (message) => {
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  const told = client.toasts.length;
+  client.tell(ProtoType[message], { ob: GAINS });
+  expect([client.toasts.slice(told), showItems.mock.calls]).toEqual([[], [[GAINS]]]);
+  showItems.mockRestore();
+});
+
 test('what a word puzzle has brought is told though its verdict comes too late', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   const check = () => client.applyFunc(ProtoType.FOUR_WORD_CHECK_REQ, '');

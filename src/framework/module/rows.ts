@@ -36,7 +36,7 @@ export interface Answer<Body extends object = object> {
 
 /**
  * Gets the body, the arguments of the request and the whole message, which knows whether it is late. A push has no
- * arguments, nor has a reply that comes a minute after its time limit.
+ * arguments, nor has a reply that comes twice, or a minute after its time limit.
  */
 type Step<Body extends object, Result = void> = {
   // Written as a method, so that a row may name the types of its arguments: `(body, [name]: [string]) => ...`.

@@ -122,7 +122,8 @@ export const celebrate = holiday({
         CHRISTMASTWO_SAVE_REQ: { body: (n: number) => ({ n }), repeats: true },
         CHRISTMASTWO_END_REQ: {
           body: (n: number, _drops: DropMap) => ({ n }),
-          outcome: (_body, [score, dropMap]: [number, DropMap]) => showResult(score, dropMap),
+          outcome: (_body, [score, dropMap]: [score?: number, dropMap?: DropMap]) =>
+            score !== undefined && showResult(score, dropMap),
         },
       },
     }),

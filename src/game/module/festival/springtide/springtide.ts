@@ -69,8 +69,8 @@ export const springtide = holiday({
         SPRINGTIDE_START_REQ: {},
         SPRINGTIDE_END_REQ: {
           body: (n: number, _layers: number) => ({ n }),
-          outcome: (_body, [score, layers]: [number, number]) =>
-            void tellResult({ descText: `叠起 ${layers} 层，共得 ${score} 分` }),
+          outcome: (_body, [score, layers]: [score?: number, layers?: number]) =>
+            score !== undefined && tellResult({ descText: `叠起 ${layers} 层，共得 ${score} 分` }),
         },
       },
     }),

@@ -1,10 +1,9 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { tellResult } from '@/common/fight/playThenResult';
 import { drawRow } from '@/common/lottery/drawRow';
-import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
-import type { RequestRow, ServerBody } from '@/framework/module/rows';
+import type { RequestRow } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import type { DrawnBody } from '@/game/module/festival/shared/DrawnBody';
+import { showsResult } from '@/game/module/festival/shared/game/showsResult';
 import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
 import { type JubileeLook, jubilee, jubileeState } from '@/game/module/festival/shared/jubilee/jubilee';
 import { ThreeYearConfig } from './ThreeYearConfig';
@@ -71,22 +70,16 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
     ANNIVERSARYRD_MOUSESAVE_REQ: { body: (s: number) => ({ s }), repeats: true },
     ANNIVERSARYRD_MOUSEREWARD_REQ: {
       body: (s: number, _moles: number, _firecrackers: number) => ({ s }),
-      gains: false,
-      outcome: showResult,
+      // The hits are not sent: they only come along with the score.
+      ...showsResult(([, moles, firecrackers]: [number, number, number], hasWon) => ({
+        descText: trRich(hasWon ? RESULT.won : RESULT.nothing, moles, firecrackers),
+        descColor: RESULT.descColor,
+        descTextY: hasWon ? 290 : 400,
+        itemY: 410,
+        showName: true,
+        nameColor: RESULT.nameColor,
+      })),
     },
   },
   red: (event: ThreeYearEvent): boolean => isHubRed(event, ENTRIES),
 });
-
-/** The hits are not sent: they only come along with the score. */
-function showResult({ ob }: ServerBody, [, moles = 0, firecrackers = 0]: readonly unknown[]): void {
-  const { won, nothing, descColor, nameColor } = RESULT;
-  const rewardList = gainsToPairs(ob as Cost | undefined);
-  const hasWon = rewardList.length > 0;
-  tellResult({
-    descText: trRich(hasWon ? won : nothing, moles, firecrackers),
-    descColor,
-    descTextY: hasWon ? 290 : 400,
-    ...(hasWon && { rewardList, itemY: 410, showName: true, nameColor }),
-  });
-}
