@@ -7,6 +7,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
+import { canPay, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
@@ -17,7 +18,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { MAX_CHESS, stepsBetween } from './board';
 import { ChristmasChessItem } from './ChristmasChessItem';
@@ -89,9 +89,8 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
 
   async #buyDie(): Promise<void> {
     const price = toPair(ChristmasConfig.getInitValue('cost'));
-    const name = ItemConfig.getItemName(price.k);
-    if (!ItemUtils.isItemEnough(price)) toast(TEXTS.short, name);
-    else if (await confirm({ contStr: trRich(TEXTS.buy, `${price.v}${name}`) }))
+    const contStr = trRich(TEXTS.buy, `${price.v}${ItemConfig.getItemName(price.k)}`);
+    if (canPay(price, says(TEXTS.short)) && (await confirm({ contStr })))
       void this.applyFunc(ProtoType.ACT_CHRISTMAS_DICE_REQ);
   }
 

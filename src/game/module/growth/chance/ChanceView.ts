@@ -7,6 +7,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
 import { offerRecharge } from '@/common/offerRecharge';
+import { canPay, says } from '@/common/shortage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -27,7 +28,6 @@ const PAGE = 6050;
 const TIME_LEFT = 6160;
 const OBTAINED = 6162;
 const GAINED = 6049;
-const SHORT_OF = 6075;
 const BAG_FULL = 3141;
 const UNFINISHED = 9164;
 
@@ -173,10 +173,10 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
     const { id, row, type } = chance;
     const price = toPair(key === 1 ? row.cost : row.cost1);
     const items = ChanceConfig.getItems(row);
-    if (type === ChanceId.PAID && !ItemUtils.isItemEnough(price)) {
-      if (price.k === ItemIds.gold && !GameUtils.getIsHideInWexin()) void offerRecharge(price.k);
-      else toast(SHORT_OF, ItemConfig.getItemName(price.k));
-    } else if (needsRoom(id) && items.length && !ItemUtils.getIsHasSpace(items)) toast(BAG_FULL);
+    const isSold = price.k === ItemIds.gold && !GameUtils.getIsHideInWexin();
+    const short = isSold ? () => void offerRecharge(price.k) : says();
+    if (type === ChanceId.PAID && !canPay(price, short)) return;
+    if (needsRoom(id) && items.length && !ItemUtils.getIsHasSpace(items)) toast(BAG_FULL);
     else void this.applyFunc(ProtoType.CHANCE_GET_REQ, id, key);
   }
 

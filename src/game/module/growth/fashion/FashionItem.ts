@@ -5,6 +5,7 @@ import { setShown } from '@/common/display/setShown';
 import { heldCount } from '@/common/growth/costText';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -17,7 +18,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
 import type { RequestTaking } from '@/framework/module/functionTypes';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { FASHION_KINDS, FashionType, PERMANENT, SHORT_OF_ITEM } from './FashionConst';
@@ -100,8 +100,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
   async #exchange(): Promise<void> {
     const { id, type, name, sell = '' } = this.data;
     const { k, v } = toPair(sell);
-    const itemName = ItemConfig.getItemName(k);
-    const question = trRich(3471, `${v}${itemName}`, new Rich(name));
+    const question = trRich(3471, `${v}${ItemConfig.getItemName(k)}`, new Rich(name));
     const held = heldCount({ held: ItemUtils.getItemCount(k), v });
     const agrees = await confirm({
       title: tr(EXCHANGE),
@@ -109,9 +108,7 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
       strHeight: 80,
     });
     const { buy } = FASHION_KINDS[type];
-    if (!agrees) return;
-    if (ItemUtils.getItemCount(k) < v) toast(SHORT_OF_ITEM, itemName);
-    else if (buy) void applyFunc(buy, id);
+    if (agrees && canPay({ k, v }, says(SHORT_OF_ITEM)) && buy) void applyFunc(buy, id);
   }
 }
 

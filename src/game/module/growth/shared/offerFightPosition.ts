@@ -2,16 +2,15 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { FaBaoConfig } from '@/game/module/growth/fabao/FaBaoConfig';
 
 const QUESTION = 737;
 const UNLOCK = 738;
 const HELD = { enough: 3292, short: 3311 };
-const NOT_ENOUGH = 6075;
 
 /** Offers to unlock a fight position of the magic treasures; false for one without a price. */
 export function offerFightPosition(position: number): boolean {
@@ -25,15 +24,17 @@ export function offerFightPosition(position: number): boolean {
 
 async function askToUnlock(position: number): Promise<void> {
   const { level, cost } = FaBaoConfig.getUnlock(position);
-  const name = ItemConfig.getItemName(cost.k);
   const held = ItemUtils.getItemCount(cost.k);
   const text = trRich(held < cost.v ? HELD.short : HELD.enough, held, cost.v);
   const agrees = await confirm({
-    contStr: trRich(QUESTION, CultivationConfig.getBoundaryName(level), name, cost.v),
+    contStr: trRich(
+      QUESTION,
+      CultivationConfig.getBoundaryName(level),
+      ItemConfig.getItemName(cost.k),
+      cost.v,
+    ),
     rightBtnStr: tr(UNLOCK),
     line: { icon: ItemConfig.getItemIcon(cost.k), text },
   });
-  if (!agrees) return;
-  if (ItemUtils.isItemEnough(cost)) applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position);
-  else toast(NOT_ENOUGH, name);
+  if (agrees && canPay(cost, says())) applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position);
 }

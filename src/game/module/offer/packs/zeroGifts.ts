@@ -5,14 +5,13 @@ import { list, number, pair, pairs, rows, text } from '@/common/activity/readers
 import { agreesOnce } from '@/common/agreesOnce';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { Countdown } from '@/framework/module/Countdown';
 import { set } from '@/framework/module/rules';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
 import type { OfferAction } from '@/game/module/offer/shared/OfferButton';
@@ -67,12 +66,8 @@ function claimLabel({ isDue, day }: ListedPack): string {
 
 function buy(event: ZeroGifts, pack: ListedPack): void {
   const { id, back, rws, name } = pack;
-  const currency = ItemConfig.getItemName(back.k);
-  if (!ItemUtils.isItemEnough(back)) {
-    toast(32, currency);
-    return;
-  }
-  const question = trRich(10534, `${back.v}${currency}`, name, claimLabel(pack));
+  if (!canPay(back, says(32))) return;
+  const question = trRich(10534, `${back.v}${ItemConfig.getItemName(back.k)}`, name, claimLabel(pack));
   withSpace(rws, async () => {
     if (await agreesOnce(SettingIds.zeroCost, question)) event.applyFunc(ProtoType.ACT_ZEROCOST_BUY_REQ, id);
   });

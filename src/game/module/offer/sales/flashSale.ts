@@ -5,8 +5,8 @@ import { fields, list, number, once, pair, rows, text } from '@/common/activity/
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
-import { ItemUtils } from '@/common/ItemUtils';
 import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -76,18 +76,18 @@ function offerOf(event: FlashSale, entry: Entry): ShopBuyData {
   };
 }
 
-async function askCount(event: FlashSale, entry: Entry): Promise<void> {
+function askCount(event: FlashSale, entry: Entry): void {
   const { cost } = entry;
   if (leftFor(event, entry) <= 0) toast(13023);
-  else if (ItemUtils.isItemEnough(cost))
+  else if (canPay(cost, cost.k === ItemIds.gold ? offerGold : says()))
     App.ViewManager.open(ViewConst.CommShopBuyView, () =>
       offerOf(App.ControllerManager.getControllerModel(ControllerConst.FlashSaleAct), entry),
     );
-  else if (cost.k !== ItemIds.gold) toast(6075, ItemConfig.getItemName(cost.k));
-  else {
-    const question = { contStr: trRich(13021), rightBtnStr: tr(13032), leftBtnStr: tr(13033), strHeight: 50 };
-    if (await confirm(question)) toRecharge();
-  }
+}
+
+async function offerGold(): Promise<void> {
+  const question = { contStr: trRich(13021), rightBtnStr: tr(13032), leftBtnStr: tr(13033), strHeight: 50 };
+  if (await confirm(question)) toRecharge();
 }
 
 function rowsOf(event: FlashSale, entries: readonly Entry[], isOpen: boolean): OfferRow[] {

@@ -3,7 +3,7 @@ import type { BaseButton } from '@/common/button/BaseButton';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { confirm } from '@/common/confirm';
 import { gainPop } from '@/common/growth/effects';
-import { ItemUtils } from '@/common/ItemUtils';
+import { canPay } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
@@ -187,10 +187,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   async #build(): Promise<void> {
     const { lv } = this.model.house;
-    if (!ItemUtils.isItemEnough(MarriageConfig.getHouseLvcost(lv))) {
-      offerMaterial();
-      return;
-    }
+    if (!canPay(MarriageConfig.getHouseLvcost(lv), offerMaterial)) return;
     if (await this.answerTo(this.applyFunc(ProtoType.MARRIAGE_HOUSEUP_REQ)))
       this.#showGain(toNumber(MarriageConfig.getHouseValue(lv)?.add));
   }

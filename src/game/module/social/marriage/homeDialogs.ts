@@ -4,6 +4,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommonTipView, type ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -24,7 +25,6 @@ const MOST = 999;
 const RAISE_GRADE = 10939;
 const ENOUGH = 3292;
 const NOT_ENOUGH = 3311;
-const SHORT_OF = 6075;
 
 const ASCEND_TITLE = 10968;
 const CONDITIONS = 10947;
@@ -66,12 +66,10 @@ export function offerMaterial(): void {
 /** Offers to make a mansion of the house. */
 export async function offerMansion(): Promise<void> {
   const { k, v } = MarriageConfig.getPair('lvupCost');
-  const name = ItemConfig.getItemName(k);
   const held = ItemUtils.getItemCount(k);
   const line = { icon: ItemConfig.getItemIcon(k), text: trRich(held >= v ? ENOUGH : NOT_ENOUGH, held, v) };
-  if (!(await confirm({ contStr: trRich(RAISE_GRADE, name), line }))) return;
-  if (!ItemUtils.isItemEnough(k, v)) toast(SHORT_OF, name);
-  else applyFunc(ProtoType.MARRIAGE_HOUSEGRADE_REQ);
+  const agrees = await confirm({ contStr: trRich(RAISE_GRADE, ItemConfig.getItemName(k)), line });
+  if (agrees && canPay({ k, v }, says())) applyFunc(ProtoType.MARRIAGE_HOUSEGRADE_REQ);
 }
 
 /** Opens the questions of an ascension together, if they wait. Whom they are asked already goes on where he is. */

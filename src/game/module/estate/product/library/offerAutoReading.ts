@@ -2,12 +2,12 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { heldCount } from '@/common/growth/costText';
 import { ItemUtils } from '@/common/ItemUtils';
+import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { ProductConfig } from '../ProductConfig';
 import { production } from '../production';
@@ -32,9 +32,8 @@ export async function offerAutoReading(): Promise<void> {
     return;
   }
   const { k, v } = toPair(ProductConfig.getInitValue('godPrice'));
-  const held = () => ItemUtils.getItemCount(k);
-  const line = { icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, heldCount({ held: held(), v }), v) };
-  if (!(await confirm({ ...question, rightBtnStr: tr(BUY), line }))) return;
-  if (held() >= v) applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ);
-  else toast(SHORT_OF, ItemConfig.getItemName(k));
+  const held = heldCount({ held: ItemUtils.getItemCount(k), v });
+  const line = { icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held, v) };
+  const agrees = await confirm({ ...question, rightBtnStr: tr(BUY), line });
+  if (agrees && canPay({ k, v }, says(SHORT_OF))) applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ);
 }
