@@ -240,6 +240,7 @@ test('the turntable waits for its centre prize, stops on what is won, and shows 
   choice.itemList.emit('itemtap', { index: 1 });
   client.tap(choice.okBtn);
   await client.until(() => view.item8.visible && !choice.isShow());
+  expect(view.turnBtn.children.at(-1)?.name).toBe('fatxan_mc_txtx');
   const random = vi.spyOn(Math, 'random');
   for (const [chance, did] of [
     [0.7, 7],

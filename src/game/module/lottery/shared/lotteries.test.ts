@@ -330,7 +330,9 @@ test('pairs leave the board, and the next round is dealt when the last result is
 
 test('peaches are taken, and only another multiplier than the one in force asks first', async () => {
   const { state } = controllers().getControllerModel(ControllerConst.FlatAct);
-  client.tap(open('FlatActView').takeBtn);
+  const { takeBtn } = open('FlatActView');
+  expect(takeBtn.children.at(-1)?.name).toBe('fatxan_mc_txtx');
+  client.tap(takeBtn);
   await client.until(() => state.rw.length === 0);
   expect(flown).toHaveBeenCalledOnce();
 
@@ -521,7 +523,9 @@ test('a mission of the lucky roulette brings its reward once and goes last', asy
   client.App.ViewManager.open(idOf('XyfwActMainView'), idOf('XyfwActMissionView'));
   const { itemList } = partsOf('XyfwActMissionView').panel as unknown as RowsPanel;
   await client.pass(100);
-  client.tap((itemList.cellAt(0) as CommTaskItem).getBtn);
+  const { getBtn } = itemList.cellAt(0) as CommTaskItem;
+  expect(getBtn.children.at(-1)?.name).toBe('buttonEff');
+  client.tap(getBtn);
   await client.until(() => rowsOf<CommTaskItemData>(itemList).at(-1)!.isReceive);
   expect(controllers().getControllerModel(ControllerConst.XyfwAct).state.ms[1]).toMatchObject({ g: 1 });
   expect(flown).toHaveBeenCalledOnce();
