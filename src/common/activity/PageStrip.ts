@@ -52,8 +52,6 @@ interface StripSource {
    * chosen one, if that is among them.
    */
   entries(chosenId?: number): readonly StripEntry[];
-  /** Whether the page stays where its button is gone; without this it gives way to another one. */
-  outlastsButton?(id: number): boolean;
   /** Whether the time of its event is over, with which the page may have closed. */
   isOver?(id: number): boolean;
   /** The player looks at the page. */
@@ -62,7 +60,7 @@ interface StripSource {
 
 /**
  * A row of buttons and below it the page of the one that is chosen. The screen opens and refreshes it. Each refresh works
- * out anew which page is due, and opens it unless it is there.
+ * out anew which page is due, and opens it unless it is there. A page whose button is gone stays until it closes by itself.
  */
 export class PageStrip {
   /** The chosen button, as it was when its page was opened. */
@@ -92,7 +90,7 @@ export class PageStrip {
   /** Shows the page of this id, or the first one that there is. */
   open(id?: number): void {
     const { screen } = this;
-    // A page that a screen above has taken is free again when that closes.
+    // The page that a screen above has taken comes back when that closes.
     screen.listen(screen.myParent, 'childRemoved', () => screen.refreshSoon());
     this.#open(id);
   }
@@ -129,16 +127,14 @@ export class PageStrip {
   #isSettled({ id, page }: StripEntry): boolean {
     const chosen = this.#chosen;
     if (!chosen) return false;
-    if (id !== chosen.id) return !this.#isEmpty && this.source.outlastsButton?.(chosen.id) === true;
+    if (id !== chosen.id) return !this.#isEmpty;
     if (page?.viewId !== chosen.page?.viewId) return false;
-    return !this.#isEmpty || this.#isOver || this.#brokenId === id || this.#isLent(page);
+    return !this.#isEmpty || this.#isOver || this.#brokenId === id || this.#isCovered;
   }
 
-  /** Some events share their pages. The screen on top has them. */
-  #isLent(page: StripEntry['page']): boolean {
-    const { screen } = this;
-    const isCovered = screen.myParent.children.at(-1) !== screen;
-    return isCovered && page !== undefined && App.ViewManager.isOpen(page.viewId);
+  /** A screen above may have taken the page: some events share theirs. */
+  get #isCovered(): boolean {
+    return this.screen.myParent.children.at(-1) !== this.screen;
   }
 
   /** A page may also be opened by its view id; then its button is the chosen one. */

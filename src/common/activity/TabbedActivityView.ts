@@ -52,7 +52,6 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
           isLit: () => Boolean(tab.isRed) && !this.event.isDark,
         };
       }),
-    outlastsButton: () => true,
     isOver: (id) => {
       const page = firstView(this.#tabOf(id)?.page);
       return page !== undefined && this.event.hasClosed(viewName(page.viewId)!);

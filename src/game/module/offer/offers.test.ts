@@ -325,6 +325,7 @@ test('a page that has led to the store is there again when the player comes back
   const { mainBtn } = visit(ActivityIds.XINFUZKACT);
   client.tap(mainBtn);
   expect(client.isOpen('Shop')).toBe(true);
+  client.App.ViewManager.close(ViewConst.Shop);
   await client.until(() => client.isOpen('XinfuZkActView'));
 });
 

@@ -14,8 +14,6 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
         args: [actId],
         isLit: () => red > 0,
       })),
-    // Some leave the list with their last reward, which the player has only just taken on their page.
-    outlastsButton: (id) => ActivityUtil.getActivityModelById(id)?.isExist ?? false,
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
   });
 

@@ -27,7 +27,6 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
       ActivityUtil.getOpenActivitiesShowInfoByEntrance(this.hub.entry).map((item) =>
         buttonOf(withMember(item, chosenId)),
       ),
-    outlastsButton: (id) => ActivityUtil.getActivityModelById(id)?.isExist ?? false,
     isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
     look: (id) => ActivityUtil.getActivityModelById(id)?.setSeen(),
   });
