@@ -156,7 +156,10 @@ export class ActivityBaseModel<
     return hasEnded;
   }
 
-  /** Whether who pays for the event now pays for nothing; a toast says so. Where the server names no end, that is when it is gone. */
+  /**
+   * Whether who pays for the event now pays for nothing; a toast says so. Where the server names no end, that is when it
+   * is gone.
+   */
   isTooLate(): boolean {
     const isOver = !this.isExist || this.actData?.hasEnded === true;
     if (isOver) toast(this.record.endText ?? OVER);

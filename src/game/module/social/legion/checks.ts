@@ -35,8 +35,8 @@ export function readName(field: TextInput): string | undefined {
   return undefined;
 }
 
-/** Asks a question with a price below it, and acts if the player agrees and can pay. */
-export async function confirmPrice(question: ConfirmRecord, price: ItemPair, pay: () => void): Promise<void> {
+/** Asks a question with a price below it: whether the player agrees and can pay. */
+export async function agreesToPay(question: ConfirmRecord, price: ItemPair): Promise<boolean> {
   const line = { icon: ItemConfig.getItemIcon(price.k), text: trRich(COUNT, price.v) };
-  if ((await confirm({ ...question, line })) && canPay(price, says())) pay();
+  return (await confirm({ ...question, line })) && canPay(price, says());
 }

@@ -5,8 +5,8 @@ import type { ReplyRow } from '@/framework/module/rows';
 
 /**
  * For the row of a settlement: its reply opens the result, also when the game's screen has closed, and what was won flies
- * up from there. `recordOf` gets what the settlement was sent with, the score first, and whether anything was won. Of a reply
- * whose request is forgotten only the gains are told.
+ * up from there. `recordOf` gets what the settlement was sent with, the score first, and whether anything was won. Where
+ * that is forgotten only the gains are told.
  */
 export function showsResult<Sent extends readonly unknown[]>(
   recordOf: (sent: Sent, hasWon: boolean) => ResultRecord,

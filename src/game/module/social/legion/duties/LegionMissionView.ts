@@ -7,7 +7,7 @@ import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { confirmPrice } from '../checks';
+import { agreesToPay } from '../checks';
 import { GuildScreen } from '../GuildScreen';
 import { LegionConfig } from '../LegionConfig';
 import { LegMissionState } from '../LegionConst';
@@ -72,23 +72,20 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
     const price = this.#prices[trn];
     const most = this.#prices.length;
     if (!price) return;
-    if (!model.getHasNoFinishTask() || (await confirm({ contStr: trRich(UNFINISHED) }))) {
-      const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - trn, most);
-      confirmPrice({ contStr }, price, () => {
-        // A mission may have finished while the player made up his mind.
-        if (this.model.getHasGetRewardTask()) toast(CLAIM_FIRST);
-        // So may an earlier purchase, which raises the price.
-        else if (this.model.trn === trn) void this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ);
-      });
-    }
+    if (model.getHasNoFinishTask() && !(await confirm({ contStr: trRich(UNFINISHED) }))) return;
+    const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - trn, most);
+    if (!(await agreesToPay({ contStr }, price))) return;
+    // A mission may have finished while the player made up his mind.
+    if (this.model.getHasGetRewardTask()) toast(CLAIM_FIRST);
+    // So may an earlier purchase, which raises the price.
+    else if (this.model.trn === trn) void this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ);
   }
 
-  #finishAtOnce(): void {
+  async #finishAtOnce(): Promise<void> {
     const price = this.#finishPrice;
     const contStr = trRich(FINISH, price.v, ItemConfig.getItemName(price.k));
-    confirmPrice({ contStr }, price, () => {
-      if (this.model.getHasRunTask()) void this.applyFunc(ProtoType.LEGION_TASKFINISH_REQ);
-      else toast(NONE_RUNS);
-    });
+    if (!(await agreesToPay({ contStr }, price))) return;
+    if (this.model.getHasRunTask()) void this.applyFunc(ProtoType.LEGION_TASKFINISH_REQ);
+    else toast(NONE_RUNS);
   }
 }

@@ -11,7 +11,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { confirmPrice } from '../checks';
+import { agreesToPay } from '../checks';
 import { GuildScreen } from '../GuildScreen';
 import { LegionConfig } from '../LegionConfig';
 import { GatheringState, LegionJob } from '../LegionConst';
@@ -135,7 +135,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     else void this.applyFunc(ProtoType.LEGION_BOSSOPEN_REQ);
   }
 
-  #buyChallenge(): void {
+  async #buyChallenge(): Promise<void> {
     const { legionVo, bb, bn } = this.model;
     const price = LegionConfig.getDemonsCostObj()[bb];
     if (legionVo?.bs !== GatheringState.running) toast(NOT_RUNNING);
@@ -143,11 +143,10 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     else if (bn >= LegionConfig.getInitNumber('monsterTimes')) toast(CHALLENGES_FULL);
     else {
       const contStr = trRich(BUY_QUESTION, price.v, ItemConfig.getItemName(price.k));
-      confirmPrice({ contStr, rightBtnStr: tr(BUY) }, price, () => {
-        // The raid may have ended since. Or an earlier purchase has arrived, and the next one costs more.
-        if (this.model.legionVo?.bs !== GatheringState.running) toast(NOT_RUNNING);
-        else if (this.model.bb === bb) void this.applyFunc(ProtoType.LEGION_BOSSBUY_REQ);
-      });
+      if (!(await agreesToPay({ contStr, rightBtnStr: tr(BUY) }, price))) return;
+      // The raid may have ended since. Or an earlier purchase has arrived, and the next one costs more.
+      if (this.model.legionVo?.bs !== GatheringState.running) toast(NOT_RUNNING);
+      else if (this.model.bb === bb) void this.applyFunc(ProtoType.LEGION_BOSSBUY_REQ);
     }
   }
 }
