@@ -101,7 +101,10 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     this.setGrey(refusal() !== undefined);
   }
 
-  /** Looks like what can't be used, and takes taps as before, as where the server says why. One that leads to what is missing isn't grey. */
+  /**
+   * Looks like what can't be used, and takes taps as before, as where the server says why. One that leads to what is
+   * missing isn't grey.
+   */
   setGrey(isGrey: boolean): void {
     if (isGrey === this.#isGrey) return;
     this.#isGrey = isGrey;

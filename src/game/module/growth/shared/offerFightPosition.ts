@@ -24,15 +24,11 @@ export function offerFightPosition(position: number): boolean {
 
 async function askToUnlock(position: number): Promise<void> {
   const { level, cost } = FaBaoConfig.getUnlock(position);
+  const name = ItemConfig.getItemName(cost.k);
   const held = ItemUtils.getItemCount(cost.k);
   const text = trRich(held < cost.v ? HELD.short : HELD.enough, held, cost.v);
   const agrees = await confirm({
-    contStr: trRich(
-      QUESTION,
-      CultivationConfig.getBoundaryName(level),
-      ItemConfig.getItemName(cost.k),
-      cost.v,
-    ),
+    contStr: trRich(QUESTION, CultivationConfig.getBoundaryName(level), name, cost.v),
     rightBtnStr: tr(UNLOCK),
     line: { icon: ItemConfig.getItemIcon(cost.k), text },
   });

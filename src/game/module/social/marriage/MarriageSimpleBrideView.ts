@@ -31,7 +31,7 @@ export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'M
     this.#isWedding = type === MarriageCardType.wedding;
     this.currentState = this.#isWedding ? 'typeTwo' : 'typeOne';
     this.commDlg.setCloseHandler(() => this.#finish());
-    // It comes unasked, so a tap that was meant for what lay below must not answer it or send it away.
+    // It comes unasked, so a tap that was meant for what lay below must not send it away.
     this.after(OPENING_TAP, () => this.tap(this.commDlg.rectBg, () => this.#leave()));
     this.couple.show(mpv);
     this.jpImg.visible = mpv.grade === PLAIN_GRADE;
