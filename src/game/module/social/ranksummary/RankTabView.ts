@@ -69,6 +69,8 @@ export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabCon
     this.pageLb.text = `${Math.max(0, model.currPage)}/${Math.max(0, model.allPage)}`;
     this.leftBtn.setUsable(model.currPage > 1);
     this.rightBtn.setUsable(model.currPage < model.allPage);
+    // After a lost reply nobody knows whether he has a place.
+    this.placeLb.visible = this.valueLb.visible = model.hasCome;
     this.placeLb.textFlow = trRich(OWN_PLACE, model.me?.r || trRich(NO_PLACE));
     this.valueLb.textFlow = trRich(ownText, model.me?.[key] ?? 0);
   }

@@ -123,7 +123,7 @@ test.each(['refuse?', 'delay?milliseconds=60000&'])(
     hall.select(ViewConst.RankGodTabView);
     expect(hall.pageId).toBe(ViewConst.RankPetTabView);
     await client.until(() => page().placeLb.text.includes('未上榜'));
-    expect(hall.top1.visible).toBe(false);
+    expect([hall.top1.visible, page().placeLb.visible]).toEqual([false, trouble === 'refuse?']);
     hall.select(ViewConst.RankGodTabView);
     expect(hall.pageId).toBe(ViewConst.RankGodTabView);
   },
