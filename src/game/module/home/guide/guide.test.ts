@@ -89,12 +89,12 @@ async function enterHome(account: string): Promise<Client> {
   return client;
 }
 
-/** Follows the fingers, one tap for each of these steps: the first one counts, however soon it comes. */
+/** Follows the fingers, one tap for each of these steps: the first one counts, as soon as anybody reacts. */
 async function follow(client: Client, steps: readonly number[]): Promise<void> {
   const tutorial = await tutorialOf(client);
   for (const step of steps) {
     await client.until(() => tutorial.step() === step && tutorial.isCovering());
-    await client.pass(300);
+    await client.pass(400);
     tutorial.tap();
   }
 }
