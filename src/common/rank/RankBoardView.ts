@@ -102,10 +102,10 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     const { own, empty = this.#nobody, hasCome = () => ranking().hasCome } = this.#board;
     const rows = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
     this.list.items = rows;
-    const isKnown = hasCome();
+    // That nobody is on it, nor the player, is said only once the server has answered, be it with nothing.
+    const isKnown = hasCome() || !this.awaitsReplies;
     this.emptyLb.text = isKnown ? empty : '';
-    // That the player has no place or points is said only once the server has answered.
-    const [place, value] = isKnown || !this.awaitsReplies ? own(ranking()) : [rich(''), rich('')];
+    const [place, value] = isKnown ? own(ranking()) : [rich(''), rich('')];
     this.myPlaceLb.textFlow = place;
     this.myValueLb.textFlow = value;
   }

@@ -19,6 +19,7 @@ import type { RuinsGuessView } from './RuinsGuessView';
 import type { RuinsMapView } from './RuinsMapView';
 import type { RuinsPlayChessView } from './RuinsPlayChessView';
 import type { RuinsQiYuView } from './RuinsQiYuView';
+import type { RuinsRankView } from './RuinsRankView';
 import type { RuinsReplyView } from './RuinsReplyView';
 import type { RuinsResultView } from './RuinsResultView';
 import type { RuinsView } from './RuinsView';
@@ -301,6 +302,19 @@ test('a late page of the floor before stays out of the ranking', async () => {
   // His own run through the first floor has a place there.
   look(1);
   await client.until(() => model().me?.r);
+});
+
+test('a ranking of which the server says nothing has nobody on it', async () => {
+  await playground.trouble('ignore?at=RUINS_RANK_REQ');
+  const view = client.App.ViewManager.open(ViewConst.RuinsRankView) as RuinsRankView;
+  const said = () => [view.emptyLb, view.myPlaceLb].map(({ text }) => text);
+  const before = said();
+  client.tell(ProtoType.RUINS_RANK_RES, {});
+  await client.pass(100);
+  expect([before, said()]).toEqual([
+    ['', ''],
+    ['暂时无人上榜', '我的名次：未上榜'],
+  ]);
 });
 
 test('the purchase popup tells how many of how many were bought; goods without a limit are offered by their whole number', async () => {
