@@ -76,6 +76,8 @@ class StrayTaps {
 
   /** A screen is about to close. Where a tap does that only its place is guarded: the player goes on elsewhere. */
   screenCloses(screen: Container): void {
+    // The button that was tapped there goes along, and would be guarded for longer.
+    if (this.#tapped?.path.includes(screen)) this.#tapped = undefined;
     if (this.isTapping) this.guard();
     else this.#guard(tappedAreas(screen), LONGEST);
   }

@@ -5,8 +5,8 @@ import { Label } from './Label';
 import { PlainButton } from './PlainButton';
 import { Scroller } from './Scroller';
 
-/** Figures, also Chinese ones: what only counts on is still the same to the player. */
-const FIGURES = /[\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
+/** Figures and their signs, also Chinese ones: what only counts on is still the same to the player. */
+const FIGURES = /[-+\d.,:零〇一二两三四五六七八九十百千万亿]+/g;
 
 /** What the player goes by who taps on: the button that he has tapped, or the rows of its list, as they stood there. */
 export class Tapped {
@@ -15,7 +15,11 @@ export class Tapped {
   /** What the tapped part said at the last look; nothing while it is away. */
   #said: string | undefined;
 
-  private constructor(private readonly part: Cell | PlainButton) {
+  private constructor(
+    private readonly part: Cell | PlainButton,
+    /** All that the tap has gone through, from the stage on. */
+    readonly path: readonly Container[],
+  ) {
     const list = isRow(part) ? part.parent! : undefined;
     this.area = seenAreaOf(list ?? part);
     this.#faces = (list?.children.filter(isRow) ?? [part]).map((one) => ({
@@ -29,7 +33,7 @@ export class Tapped {
   /** What a tap has met on its way from the stage. */
   static on(path: readonly Container[]): Tapped | undefined {
     const part = partOn(path);
-    return part && new Tapped(part);
+    return part && new Tapped(part, path);
   }
 
   /** Whether the tapped part says something else than at the last look, or has gone or come. */
@@ -40,15 +44,16 @@ export class Tapped {
   }
 
   /**
-   * Whether a tap meets what stood there, though it may have been made anew, or more words may have come to it, as those
-   * of a lucky hit.
+   * Whether a tap meets what stood there, though it may have been made anew, or more words may have come beside it, as
+   * those of a lucky hit.
    */
   isStillAt({ x, y }: PointData, path: readonly Container[]): boolean {
     const part = partOn(path);
     const face = this.#faces.find(({ place }) => place.contains(x, y));
     if (!part || part.constructor !== face?.kind) return false;
     const words = wordsOf(part);
-    return face.words.every((word) => words.includes(word));
+    const isSame = face.words.every((word) => words.includes(word));
+    return isSame && wordsOf(path.at(-1)!).every((word) => face.words.includes(word));
   }
 }
 

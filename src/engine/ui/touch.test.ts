@@ -575,10 +575,11 @@ describe('a list', () => {
     ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 600 }, ['b go']],
     ['stood there while the taps went on', ['b ￥6', 'c go', 'a done'], { pause: 480, taps: 9 }, []],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
-    ['only counts on', ['a claim 2', 'b go', 'c go'], {}, ['a claim 2']],
+    ['only counts on', ['a claim -2', 'b go', 'c go'], {}, ['a claim -2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],
     ['counts on with praise', ['a claim 2!lucky', 'b go', 'c go'], {}, ['a claim 2!lucky']],
     ['has got another button', ['a free', 'b go', 'c go'], {}, []],
+    ['has got a button', ['c buy', 'd go'], { scrolled: 100 }, []],
     ['was gone for no longer than a frame', ['a claim 1', 'b go'], { between: ['x', 'y'] }, ['a claim 1']],
     ['has been scrolled there', [...'abcdefgh'], { pulls: true, pause: 100 }, ['b']],
     ['came when something else was tapped', ['x', 'y', 'z'], { turns: true }, ['x']],
@@ -588,7 +589,7 @@ describe('a list', () => {
     const tapped: string[] = [];
     const list = new List();
     list.setCell(Worded);
-    list.items = ['a claim 1', 'b go', 'c go', 'd go', 'e go', 'f go', 'g go', 'h go'];
+    list.items = ['a claim 1', 'b go', 'c', 'd go', 'e go', 'f go', 'g go', 'h go'];
     list.on('itemtap', ({ item }) => tapped.push(item));
     const view = scroller(stage, list);
     button({ y: 500 }, stage);

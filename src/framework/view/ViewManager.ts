@@ -105,6 +105,7 @@ export class ViewManager extends BaseClass {
         screen = this.#make(viewId, registration);
       }
       const opened = screen;
+      strayTaps.screenOpened(opened, opened.isSolid && !this.#subs.has(viewId));
       opened.noting(() => opened.open(...args));
       if (opened.isShow()) guard(() => opened.refresh());
       return opened;
@@ -224,7 +225,6 @@ export class ViewManager extends BaseClass {
     this.#open.set(viewId, screen);
     screen.addToParent();
     screen.create();
-    strayTaps.screenOpened(screen, screen.isSolid && !this.#subs.has(viewId));
     // The page before stays in sight until this one is whole, though it may have closed.
     if (PAGES.includes(layer)) whenWhole(screen, stage.keepPicture());
     return screen;

@@ -3,6 +3,7 @@ import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { Image } from '@/engine/ui/Image';
+import { PlainButton } from '@/engine/ui/PlainButton';
 import { pictures } from '@/engine/ui/pictures';
 import { Rect } from '@/engine/ui/Rect';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -23,7 +24,8 @@ function field(): Rect {
 
 class Question extends BaseView {
   protected override childrenCreated(): void {
-    this.tap(this.addChild(field()), () => this.closeWith('yes'));
+    const button = Object.assign(new PlainButton(), { width: 720, height: 1280 });
+    this.tap(this.addChild(button), () => this.closeWith('yes'));
   }
 }
 
@@ -84,10 +86,17 @@ test.each([
   }
 });
 
-test('a screen takes taps a moment after it has come into sight', () => {
+test.each([
+  ['has come into sight', 0, 500],
+  ['shows something else', 1, 300],
+])('a screen takes taps a moment after it %s', (_case, openings, x) => {
+  for (let opening = 0; opening < openings; opening++) {
+    views.open(PAGE);
+    clock.advance(1000);
+  }
   views.open(PAGE);
   for (const isOpen of [true, true, false]) {
-    touches.tap(500, 600);
+    touches.tap(x, 600);
     expect(views.isOpen(PAGE)).toBe(isOpen);
     clock.advance(150);
   }
