@@ -2,9 +2,12 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { RECLUSE } from '@sandbox/account/Accounts';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ChildNewSkillUpView } from './module/growth/child/ChildNewSkillUpView';
+import type { OfferItem } from './module/offer/shared/OfferItem';
+import type { OfferScreen } from './module/offer/shared/offerScreens';
 import type { NewShopItemView } from './module/player/shop/NewShopItemView';
 import type { NewShopView } from './module/player/shop/NewShopView';
 
@@ -41,6 +44,13 @@ async function tap(part: Container, times: number, pause: number, request: numbe
 test('steady taps raise a thing by one level each', async () => {
   const { panel } = await open<ChildNewSkillUpView>('ChildNewSkillUpView', { type: 1 });
   expect(await tap(panel.upBtn, 5, 350, ProtoType.CHILD_SKILL_UP_REQ)).toBe(5);
+});
+
+test('steady taps claim the rewards of an event row by row', async () => {
+  await open('WonderfulAct', ActivityIds.CHARGESTONE);
+  const { panel } = client.viewOf<OfferScreen>('ChargeStone');
+  const [row] = panel.itemList.cells as OfferItem[];
+  expect(await tap(row!.button, 2, 350, ProtoType.ACT_ACCRECHARGE_REQ)).toBe(2);
 });
 
 test.each([100, 300, 480, 530])('of a triple tap, %i ms apart, only the first can pay', async (pause) => {

@@ -1,6 +1,7 @@
 import { BaseButton } from '@/common/button/BaseButton';
 import type { StateLook } from '@/common/button/ButtonType';
 import { setShown } from '@/common/display/setShown';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { type Light, MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 
@@ -13,6 +14,8 @@ export interface OfferAction {
   look?: StateLook;
   /** False makes it gray and deaf. */
   isUsable?: boolean;
+  /** It only gives something, so that quick taps go on from row to row. */
+  isClaim?: boolean;
   glows?: Light;
   isRed?: boolean;
   tap(): void;
@@ -24,6 +27,7 @@ export class OfferButton extends BaseButton {
 
   constructor() {
     super();
+    strayTaps.letClaim(this, () => this.#action?.isClaim === true);
     this.on('pointertap', () => this.#action?.tap());
   }
 

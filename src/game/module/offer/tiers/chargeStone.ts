@@ -46,6 +46,7 @@ const ChargeStoneActView = offerPage((event: ChargeStone, screen) => ({
         label: tr(3320),
         isUsable: isClaimable,
         glows: isClaimable,
+        isClaim: isClaimable,
         tap: () => withSpace(rw, claim, NoSpace.forTier),
       },
       stamp: awdState === AwardState.HAVE_GOT ? Stamp.got : undefined,

@@ -78,6 +78,7 @@ function dayRow(
       label: tr(isClaimable ? 1029 : 309),
       look: isClaimable ? 'gold' : 'jade',
       glows: isClaimable,
+      isClaim: isClaimable,
       isUsable: isClaimable || day === getDays(state),
       tap: () => (isClaimable ? withSpace(rw, claim, NoSpace.forTier) : toStore(event)),
     },
