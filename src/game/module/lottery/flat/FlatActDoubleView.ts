@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -53,7 +54,10 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
     const choice = this.#choice;
     if (this.event.state.isDrop !== 1) toast(TEXTS.notSold);
     else if (!choice) toast(TEXTS.noChoice);
-    else if (!inForce || inForce === choice || (await confirm({ contStr: trRich(TEXTS.replaces) })))
-      void this.applyFunc(ProtoType.PEACH_BUYMULS_REQ, choice);
+    else if (!inForce || inForce === choice || (await confirm({ contStr: trRich(TEXTS.replaces) }))) {
+      // The popup stays open: who taps on doesn't mean to pay for the same again.
+      if (await this.answerTo(this.applyFunc(ProtoType.PEACH_BUYMULS_REQ, choice)))
+        strayTaps.guard(this.buyBtn);
+    }
   }
 }

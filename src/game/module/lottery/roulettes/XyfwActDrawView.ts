@@ -1,5 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { canPay, helps } from '@/common/shortage';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { RouletteDrawView } from './RouletteDrawView';
 import type { XyfwEvent } from './XyfwEvent';
@@ -15,7 +16,13 @@ export class XyfwActDrawView extends RouletteDrawView {
       itemId: price.k,
       needNum: price.v,
       onlyCost: true,
-      backcall: () => canPay([price], helps()) && this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ),
+      backcall: () => canPay([price], helps()) && this.#renew(),
     };
+  }
+
+  /** Who taps on hasn't seen the new prizes yet, and doesn't mean to pay for others. */
+  async #renew(): Promise<void> {
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ));
+    if (isDone) strayTaps.guard(this.refreshBtn);
   }
 }

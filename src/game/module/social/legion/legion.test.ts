@@ -173,8 +173,8 @@ test('a donation brings activity; a lucky one is announced to the end, whatever 
   await client.until(() => criticalLb.alpha > 0);
   view.refresh();
   expect(criticalLb.alpha).toBeGreaterThan(0);
-  // It is still the same row, so that quick taps go on.
-  expect(client.touch(donateBtn)).toBe(true);
+  // Who taps on hasn't seen that the next one costs more.
+  expect(client.touch(donateBtn)).toBe(false);
 });
 
 test('each box that the activity has reached is claimed once', async () => {

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -29,6 +30,8 @@ export interface DonateData {
 export class LegionDonateRender extends skinned(BaseCell<DonateData>, 'LegionDonateRenderSkin') {
   /** Outlasts a drawing: news of the guild follow a donation at once. */
   readonly #announcement = new Scope();
+  /** What a donation cost when it was last drawn. */
+  #cost: number | undefined;
 
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -37,6 +40,9 @@ export class LegionDonateRender extends skinned(BaseCell<DonateData>, 'LegionDon
 
   protected override dataChanged(): void {
     const { donateConf, donateNum, donateNumMax, isOver, costNum, showBj } = this.data;
+    // Who taps on hasn't seen yet that the next one costs more.
+    if (this.#cost !== undefined && costNum > this.#cost) strayTaps.guard(this.donateBtn);
+    this.#cost = costNum;
     const gain = toPair(donateConf.reward);
     const left = donateNumMax - donateNum;
     this.bgImg.source = PICTURES[this.itemIndex] ?? '';
