@@ -2,6 +2,7 @@ import { ColorUtils } from '@/common/color/ColorUtils';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ShopType } from '@/common/config/ShopType';
+import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import type { IconText } from '@/common/label/IconText';
@@ -86,12 +87,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
       may: ({ isEnough }) => {
         const hasRoom = ItemUtils.getHasOneSpace();
         if (!hasRoom) toast(BAG_FULL);
-        else if (!isEnough) {
-          App.ViewManager.open(ViewConst.CommonTipView, {
-            contStr: trRich(RECHARGE),
-            rightCallBack: () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ),
-          });
-        }
+        else if (!isEnough) void offerStore();
         return hasRoom && isEnough;
       },
       skipId: SettingIds.lbstore,
@@ -129,6 +125,10 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
     const voList = this.model.rcos.map(({ n, ob }) => ({ name: n, ob }));
     App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS.title), voList, lineText: RECORDS.line });
   }
+}
+
+async function offerStore(): Promise<void> {
+  if (await confirm({ contStr: trRich(RECHARGE) })) App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
 }
 
 function cellsOf(body: LbstoreBody): CommIconData[] {
