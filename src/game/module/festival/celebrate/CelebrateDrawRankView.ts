@@ -38,7 +38,7 @@ export class CelebrateDrawRankView extends PlacesView {
         columns: RANKING.columns.map((id) => tr(id)),
         more: () => this.#loadPage(),
         hasCome,
-        rows: placeLines,
+        rows: () => placeLines(hasCome() || !this.awaitsReplies),
         own: ownLines,
       },
       rewards: {
@@ -77,7 +77,8 @@ function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
 
-function placeLines(): PlaceLine[] {
+/** That nobody holds a place is said only once the server has answered. */
+function placeLines(isKnown: boolean): PlaceLine[] {
   const [held, all] = [event().state.as, ranges()];
   const lastHeld = Math.max(0, ...Object.keys(held).map(Number));
   return Array.from({ length: Math.max(lastHeld, all.at(-1)?.last ?? 0) }, (_, index) => {
@@ -85,7 +86,11 @@ function placeLines(): PlaceLine[] {
     const holder = held[place];
     if (holder) return { place, name: holder.act?.n ?? '', value: String(holder.sdjf ?? 0) };
     const threshold = all.find(({ first, last }) => first <= place && place <= last)?.threshold ?? 0;
-    return { place, name: trRich(RANKING.nobody), value: trRich(RANKING.threshold, threshold) };
+    return {
+      place,
+      name: isKnown ? trRich(RANKING.nobody) : '',
+      value: trRich(RANKING.threshold, threshold),
+    };
   });
 }
 

@@ -94,10 +94,11 @@ test('the result of a draw waits for the light, and the ranking is forgotten whe
   // The first page gets lost with the connection, and is asked for again.
   await playground.trouble('lose?at=CHRISTMASTWO_LOADRANK_REQ');
   const board = client.App.ViewManager.open(ViewConst.CelebrateDrawRankView) as CelebrateDrawRankView;
-  expect(board.myValueLb.text).toBe('');
+  const lines = () => board.list.items.items as PlaceLine[];
+  expect([board.myValueLb.text, lines()[19]?.name]).toEqual(['', '']);
   await client.until(() => event().state.currPage === 1);
-  const lines = board.list.items.items as PlaceLine[];
-  expect([lines.length, lines[0]?.value, String(lines[19]?.value)]).toEqual([20, '3600', '500分上榜']);
+  expect([lines().length, lines()[0]?.value]).toEqual([20, '3600']);
+  expect([lines()[19]?.name, lines()[19]?.value].map(String)).toEqual(['虚位以待', '500分上榜']);
   client.App.ViewManager.close(ViewConst.CelebrateDrawRankView);
   expect(event().state.as).toEqual({});
 });
