@@ -84,8 +84,8 @@ test('a confirmed sale sells what it asked about, whatever has become of the bag
   const { grid } = client.App.ViewManager.open(ViewConst.PackView) as PackView;
   const pills = bag().getItemNum(PILL);
   // It waits its turn behind another thing, and the bag is sorted meanwhile, long before that is answered.
-  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=500');
-  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=800');
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=200');
+  await playground.trouble('delay?at=ITEM_BACKPACKZL_REQ&milliseconds=300');
   const other = await tapGrid(HERB);
   other.stepper.value = 2;
   tap(other.depositBtn);
