@@ -6,7 +6,8 @@ import { ItemConfig } from './config/ItemConfig';
 import { ItemUtils } from './ItemUtils';
 
 const SHORT_OF = 6075;
-const SHORT_OF_ITEM = 13310;
+/** The other text that names what is missing: events and stores have it. */
+export const SHORT_OF_ITEM = 13310;
 
 /** What a tap does in place of its act when the player lacks something for it, such as this item. */
 export type Shortage = (short: ItemPair | undefined) => void;

@@ -3,7 +3,7 @@ import { CollectType } from '@/framework/helpers/CollectType';
 import { getDifI18T } from '@/framework/helpers/limitText';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ItemUtils } from '../ItemUtils';
-import { canPay, helps } from '../shortage';
+import { canPay, helps, SHORT_OF_ITEM, says } from '../shortage';
 
 /** A pack or a row of a shop, which can be had so many times. */
 export interface Limited {
@@ -76,6 +76,9 @@ export function canBuy({ price, isSoldOut }: { price: string; isSoldOut: boolean
 
 /** The usual check: a toast names what is missing, and the way to get it opens. */
 export const checked = (price: string) => canPay(price, helps());
+
+/** The same check with the toast alone. */
+export const toldShort = (price: string) => canPay(price, says(SHORT_OF_ITEM));
 
 /** The check of rows that leave it to the server whether the player can pay. */
 export const unchecked = () => true;

@@ -12,7 +12,7 @@ import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
 import { RewardStrip } from '../popup/reward/RewardStrip';
-import { canPay, says } from '../shortage';
+import { canPay, SHORT_OF_ITEM, says } from '../shortage';
 import type { DayLook, SignInDayData } from './SignInDayItem';
 
 /** The days in a row. Where the last row lacks some, the last day takes their room. */
@@ -133,7 +133,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (!content || !chosen || content.event?.isEnd(true)) return;
     const { day, price } = chosen;
     const isMissed = dayState(day, content.signIn) === 'missed';
-    const { mayPay = (cost) => canPay(cost, says(13310)) } = content;
+    const { mayPay = (cost) => canPay(cost, says(SHORT_OF_ITEM)) } = content;
     if (isMissed && price && !mayPay(price)) return;
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
     // The reply has brought new content meanwhile, and the player may have turned to another day.

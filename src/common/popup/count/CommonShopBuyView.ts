@@ -2,7 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { costToPairs, type ItemHolder, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
-import { canPay, helps, says } from '../../shortage';
+import { canPay, helps, SHORT_OF_ITEM, says } from '../../shortage';
 import { CountDialog, type Offer } from './CountDialog';
 
 const BUY = 3182;
@@ -54,7 +54,7 @@ export class CommonShopBuyView extends CountDialog<ShopBuyData> {
     const { useNum } = this;
     if (checkHandler && !checkHandler(useNum)) return;
     const shortage = isShowBuy ? helps : says;
-    if (checkCost && !canPay(this.total(), shortage(13310, isColor))) return;
+    if (checkCost && !canPay(this.total(), shortage(SHORT_OF_ITEM, isColor))) return;
     this.closeSelf();
     okHandler?.(useNum);
   }

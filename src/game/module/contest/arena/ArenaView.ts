@@ -143,8 +143,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       return;
     }
     const price = toPair(ArenaConfig.getInitValue('buyMoney'));
-    if (await confirm({ contStr: trRich(BUY, price.v, left) }))
-      if (canPay(price, says())) this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
+    if ((await confirm({ contStr: trRich(BUY, price.v, left) })) && canPay(price, says()))
+      this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
   }
 }
 

@@ -53,8 +53,7 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
     const left = ImmmatchConfig.getInitNumber('buyLimit') - this.model.bt;
     const price = toPair(ImmmatchConfig.getInitValue('buyCost'));
     if (left <= 0) toast(NO_MORE_TO_BUY);
-    else if (await confirm({ contStr: trRich(BUY, price.v, left) })) {
-      if (canPay([price], helps())) this.applyFunc(ProtoType.FAIRY_MATCH_BUY_TIMES_REQ);
-    }
+    else if ((await confirm({ contStr: trRich(BUY, price.v, left) })) && canPay(price, helps()))
+      this.applyFunc(ProtoType.FAIRY_MATCH_BUY_TIMES_REQ);
   }
 }

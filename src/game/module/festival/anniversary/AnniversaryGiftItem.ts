@@ -1,7 +1,7 @@
 import { type Limited, limitLine, type Stock } from '@/common/activity/offers';
 import { setShown } from '@/common/display/setShown';
 import { buyProduct, showPrice } from '@/common/products';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -28,7 +28,7 @@ export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'Anniversar
     );
     this.tap(this.swapBtn, () => {
       const { event, cfg, id } = this.data;
-      if (!event.isEnd(true) && canPay(cfg.cost, says(13310)))
+      if (!event.isEnd(true) && canPay(cfg.cost, says(SHORT_OF_ITEM)))
         void event.applyFunc(ProtoType.ANNIVERSARY_BUYGIFTS_REQ, id);
     });
     this.tap(this.buyBtn, () => {

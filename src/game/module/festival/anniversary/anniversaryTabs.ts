@@ -6,7 +6,7 @@ import { hasTaskToClaim } from '@/common/activity/tasks';
 import { goalsPage, shopPage } from '@/common/pages/pages';
 import { panelPage } from '@/common/pages/panelScreens';
 import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -121,7 +121,7 @@ export const outwardTab: Tab = {
         return {
           ...shopRow(goods, buy, { limit: () => limitLine(goods, SHOP_LIMIT), checksBag: false }),
           callback: () => {
-            if (!event.isEnd(true) && canPay(goods.price, says(13310))) buy();
+            if (!event.isEnd(true) && canPay(goods.price, says(SHORT_OF_ITEM))) buy();
           },
         };
       }),

@@ -1,12 +1,12 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { wordedRow } from '@/common/activity/goalRows';
+import { toldShort } from '@/common/activity/offers';
 import { fields, text } from '@/common/activity/readers';
 import { askInStore, currenciesOf } from '@/common/activity/shopRows';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { drawPage } from '@/common/pages/pages';
-import { canPay, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
@@ -42,10 +42,8 @@ const TASKS: FairTasks = {
   },
 };
 
-const check = (price: string) => canPay(price, says(13310));
-
 const SHOP = {
-  check,
+  check: toldShort,
   buyText: 14537,
   limitTexts: { unlimited: 14538, limited: 14539 },
   ask: askInStore({ unlimitedText: 10714, leftText: 6115 }),
@@ -81,7 +79,7 @@ export const goldenAutumn = festival({
   }),
   shows: {
     tasks: (event) => fairTasks(event, TASKS),
-    packs: (event) => fairPacks(event, { event, check, priceText: 14491 }),
+    packs: (event) => fairPacks(event, { event, check: toldShort, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
   },
   totals: (event) => ({ rows: fairTotals(event).map(totalRow) }),

@@ -3,7 +3,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toItemVo, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -89,7 +89,7 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
         count === ALL
           ? priceOfAll(event.state)
           : { isFree: hasFreeDraw(event), ticket: costOf(1, event.state) },
-      may: ({ cost }) => canPay(cost, says(13310)),
+      may: ({ cost }) => canPay(cost, says(SHORT_OF_ITEM)),
       send: ({ count }) => this.#plant(count),
       skipId: SettingIds.QMRecallAct,
       label: ({ count }) => tr(count === ALL ? TEXTS.all : TEXTS.one),

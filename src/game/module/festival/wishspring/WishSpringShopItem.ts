@@ -1,6 +1,6 @@
 import { type Limited, limitLine, type Stock } from '@/common/activity/offers';
 import { buyProduct, showPrice } from '@/common/products';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -24,7 +24,8 @@ export class WishSpringShopItem extends skinned(
     this.tap(this.buyBtn, () => void (wishEvent().isEnd(true) || buyProduct(this.data.price)));
     this.tap(this.swapBtn, () => {
       const { id, price } = this.data;
-      if (canPay(String(price), says(13310))) void wishEvent().applyFunc(ProtoType.CHUNJIE_BUYGIFTS_REQ, id);
+      if (canPay(String(price), says(SHORT_OF_ITEM)))
+        void wishEvent().applyFunc(ProtoType.CHUNJIE_BUYGIFTS_REQ, id);
     });
   }
 

@@ -25,7 +25,7 @@ export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'Merid
   }
 
   async #buy(number: number, cost: ItemPair): Promise<void> {
-    if (await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) }))
-      if (canPay(cost, says())) this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number);
+    const agrees = await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) });
+    if (agrees && canPay(cost, says())) this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number);
   }
 }

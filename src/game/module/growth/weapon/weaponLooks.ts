@@ -1,7 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { type CostText, heldCount } from '@/common/growth/costText';
 import type { SlotData } from '@/common/growth/SlotIcon';
-import { says } from '@/common/shortage';
+import { SHORT_OF_ITEM, says } from '@/common/shortage';
 import type { Rich } from '@/engine/text/Rich';
 import { trRich } from '@/framework/tr';
 import { WeaponConfig } from './WeaponConfig';
@@ -13,7 +13,7 @@ export const namedCost: CostText = (price) =>
   trRich(10444, ItemConfig.getItemName(price.k, true), price.v, heldCount(price));
 
 /** Names what is missing in the colour of its quality. */
-export const NAMES_ITEM = says(13310, true);
+export const NAMES_ITEM = says(SHORT_OF_ITEM, true);
 
 /** What there is against what it takes, each as a number or by its name. */
 export function measured(isEnough: boolean, held: number | string, needed: number | string): Rich {

@@ -6,7 +6,7 @@ import { number, once, pair, rows } from '@/common/activity/readers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -38,7 +38,8 @@ const PeerlessSkillView = offerPage(
   (event: BookSale, screen): OfferContent => {
     const books = event.texts.reward
       .map(({ id, price, goods }): BookOffer & { id: number } => {
-        const tap = () => canPay([price], says(13310)) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
+        const tap = () =>
+          canPay([price], says(SHORT_OF_ITEM)) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
         return {
           id,
           bookId: goods.k,

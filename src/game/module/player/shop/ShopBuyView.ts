@@ -2,7 +2,7 @@ import { StoreType } from '@/common/config/StoreType';
 import type { IconTextOptions } from '@/common/display/costs';
 import { GameUtils } from '@/common/GameUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -69,7 +69,7 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
       return;
     }
     const items = [{ k: goods.itemId, v: useNum * (goods.numm || 1) }];
-    if (!canPay(this.total(), says(13310)) || GameUtils.isFullBag(items)) return;
+    if (!canPay(this.total(), says(SHORT_OF_ITEM)) || GameUtils.isFullBag(items)) return;
     this.closeSelf();
     if ('g' in goods) this.applyFunc(ProtoType.STORE_BUY_REQ, goods.type, goods.g, useNum);
     else if (this.#store === StoreType.DRAGON_STORE) {

@@ -1,7 +1,6 @@
-import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { limitLine, offersInOrder, toldShort } from '@/common/activity/offers';
 import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
 import { type PacksContent, packsPage, packsPopup } from '@/common/pages/pages';
-import { canPay, says } from '@/common/shortage';
 import { rich } from '@/engine/text/Rich';
 import type { Numeric } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -58,7 +57,7 @@ export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
         packRow(pack, () => void event.applyFunc(requestId(buy, PACK), pack.id), {
           event,
           priceText: PRICE,
-          check: (price) => canPay(price, says(13310)),
+          check: toldShort,
           checksBag: false,
           limit: () => (pack.isSoldOut ? rich('') : limitLine(pack)),
           ...style,

@@ -1,7 +1,6 @@
-import { canBuy, limitLine, soldOutLast, withStock } from '@/common/activity/offers';
+import { canBuy, limitLine, soldOutLast, toldShort, withStock } from '@/common/activity/offers';
 import { askInStore, currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
 import { type ShopContent, shopPage, shopPopup } from '@/common/pages/pages';
-import { canPay, says } from '@/common/shortage';
 import { rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -70,7 +69,7 @@ export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, ligh
       wallet: held ? { label: trRich(held), items: currenciesOf(all) } : undefined,
       rows: soldOutLast(all).map((goods) =>
         shopRow(goods, (amount) => void event.applyFunc(requestId(buy, row), goods.id, amount), {
-          check: (price) => canPay(price, says(13310)),
+          check: toldShort,
           checksBag: false,
           ask,
           glows: () => lights !== undefined && !event.isEnd() && canBuy(goods),

@@ -2,7 +2,7 @@ import type { CommIconData } from '@/common/item/CommIconRender';
 import type { IconTextBtn } from '@/common/label/IconTextBtn';
 import { oddsCells } from '@/common/popup/reward/oddsCells';
 import type { OddsContent } from '@/common/popup/reward/showOdds';
-import { helps } from '@/common/shortage';
+import { helps, SHORT_OF_ITEM } from '@/common/shortage';
 import type { Table } from '@/framework/config/Table';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type Numeric, toItemVo, toNumber } from '@/framework/helpers/rewards';
@@ -14,7 +14,7 @@ import type { Versioned } from './holidayRows';
 const BEST = { jiaoBiaoSource: 'xfzp_img_jip_png', jiaoBiaoPos: { x: -5, y: -8 } };
 
 /** What is short is named in its colour, and offered. */
-export const OFFERING = helps(13310, true);
+export const OFFERING = helps(SHORT_OF_ITEM, true);
 
 /** A prize of a lucky draw, whose reply names the prizes by the keys of these rows. */
 export interface LuckyRow extends Versioned {

@@ -2,7 +2,7 @@ import { limitLine } from '@/common/activity/offers';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import { type ShopContent, shopPopup } from '@/common/pages/pages';
 import type { PanelScreen } from '@/common/pages/panelScreens';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { strArraytoItemVo, toItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -48,7 +48,8 @@ function rowsOf(event: WishEvent, type: number): CommShopData[] {
     glows: canExchange(goods),
     checksBag: false,
     callback: () => {
-      if (canPay(goods.price, says(13310))) void event.applyFunc(ProtoType.CHUNJIE_SHOP_REQ, goods.id);
+      if (canPay(goods.price, says(SHORT_OF_ITEM)))
+        void event.applyFunc(ProtoType.CHUNJIE_SHOP_REQ, goods.id);
     },
   }));
 }

@@ -4,7 +4,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirm } from '@/common/confirm';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
-import { canPay, says } from '@/common/shortage';
+import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -81,7 +81,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
           count,
           WishSpringDrawCostType[kind === 'currency' ? 'gold' : 'item'],
         ),
-      may: ({ cost: price }) => canPay(price, says(13310)),
+      may: ({ cost: price }) => canPay(price, says(SHORT_OF_ITEM)),
       skipId: SettingIds.WishSpringDraw,
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: ({ kind }) => kind === 'ticket' && !this.event.isEnd(),
@@ -125,7 +125,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
       const isDone = await this.answerTo(this.applyFunc(ProtoType.CHUNJIE_RESET_REQ));
       if (isDone) strayTaps.guard(this.refreshBtn);
     };
-    if (this.draw.isBusy || !canPay([{ k: ItemIds.gold, v: cost }], says(13310))) return;
+    if (this.draw.isBusy || !canPay([{ k: ItemIds.gold, v: cost }], says(SHORT_OF_ITEM))) return;
     const question = {
       contStr: trRich(TEXTS.question, cost, ItemConfig.getItemName(ItemIds.gold)),
       strHeight: 80,
