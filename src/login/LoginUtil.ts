@@ -16,7 +16,6 @@ import {
   type LoginViewId,
   LoginViewIds,
   openView,
-  withdrawTip,
 } from './loginViews';
 import { loadStartJson, tr } from './startTexts';
 
@@ -28,7 +27,6 @@ export class LoginUtil {
   static readonly closeView = closeView;
   static readonly getOpenView = getOpenView;
   static readonly closeLoginViews = closeLoginViews;
-  static readonly withdrawTip = withdrawTip;
 
   /** The entry of the login stage while it is on the stage. */
   static LoginMain: LoginMain | undefined;

@@ -56,13 +56,13 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
     this.close();
     this.panel.title = PROTOCOLS[protocol];
     this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));
-    // The second tap of a double tap was meant for the button, and would close the text again.
-    strayTaps.guard();
     this.visible = true;
+    strayTaps.screenOpened(this, true);
     hideAuthorization();
   }
 
   close(): void {
+    strayTaps.screenCloses(this);
     showAuthorization();
     this.#stopFilling?.();
     this.gpList.removeChildren();

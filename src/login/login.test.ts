@@ -398,18 +398,24 @@ it('a newcomer sees the notice by itself, also when it can only be had later', a
   await vi.waitFor(() => expect(LoginUtil.isViewOpen('LoginNotice')).toBe(true));
 });
 
-it('the second tap of a double tap does not close the notice that has just come', async () => {
+it('a tap that lands as a text comes up does not close it unread', async () => {
   services.gameCfg.noticeURI = 'notice';
   replies.notice = { s: 0, r: '今日开服' };
+  replies['/action/user/getChannelExpand'] = { s: 0, r: { privacy_policy: '条款' } };
   const login = await signIn();
   const touches = new Touches(stage.parent!);
-  await login.doOpenNotice();
-  const staysOpen = [200, 600].map((pause) => {
-    clock.advance(pause);
-    touches.tap(360, 20);
-    return LoginUtil.isViewOpen('LoginNotice');
-  });
-  expect(staysOpen).toEqual([true, false]);
+  const stays = async (opening: Promise<void>, isOpen: () => boolean) => {
+    await opening;
+    return [200, 600].map((pause) => {
+      clock.advance(pause);
+      touches.tap(360, 20);
+      return isOpen();
+    });
+  };
+  expect(await stays(login.doOpenNotice(), () => LoginUtil.isViewOpen('LoginNotice'))).toEqual([true, false]);
+  const { protocolView } = login;
+  clock.advance(2000);
+  expect(await stays(protocolView.open('privacy_policy'), () => protocolView.visible)).toEqual([true, false]);
 });
 
 it('what opens over the login darkens the strips of a wide window too', () => {

@@ -41,7 +41,6 @@ export function registerLoginViews(views: ViewClasses): void {
 export function openView<Id extends LoginViewId>(id: Id, ...args: LoginViewArguments[Id]): LoginStageView {
   const shown = open.get(id);
   if (shown?.stays) return shown;
-  strayTaps.guard();
   closeView(id);
   // What was opened from the last login screen, perhaps for another account, would lie below the new one.
   if (id === 'LoginView') for (const old of ['LoginServer', 'LoginNotice'] as const) closeView(old);
@@ -51,6 +50,7 @@ export function openView<Id extends LoginViewId>(id: Id, ...args: LoginViewArgum
   layer.addChild(view);
   // The game puts its own screens on the stage later.
   stage.addChild(layer);
+  strayTaps.screenOpened(view, true);
   page.existLoginScene?.();
   return view;
 }
@@ -58,8 +58,8 @@ export function openView<Id extends LoginViewId>(id: Id, ...args: LoginViewArgum
 export function closeView(id: LoginViewId): void {
   const view = open.get(id);
   if (!view) return;
-  // A quick second tap must not reach what lies below, such as the start button or the game.
-  strayTaps.guard();
+  // Taps that were meant for it must not reach what lies below, such as the start button or the game.
+  strayTaps.screenCloses(view);
   open.delete(id);
   layer.removeChild(view);
   view.close();
@@ -69,14 +69,6 @@ export function getOpenView<View extends LoginStageView = LoginStageView>(id: Lo
   return open.get(id) as View | undefined;
 }
 
-/** Takes the tip away once the game goes on without the player's tap, which isn't meant for what lies below. */
-export function withdrawTip(): void {
-  const tip = open.get('LoginTip');
-  if (tip) strayTaps.guard(tip);
-  closeView('LoginTip');
-}
-
 export function closeLoginViews(): void {
-  withdrawTip();
   for (const id of [...open.keys()]) closeView(id);
 }

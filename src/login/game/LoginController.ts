@@ -139,7 +139,7 @@ export class LoginController extends BaseController {
     account.reconnectNum++;
     console.warn(`网络连接已断开~,正在为你尝试第${account.reconnectNum}次重连...`);
     this.roleLoginReq();
-    LoginUtil.withdrawTip();
+    LoginUtil.closeView('LoginTip');
   }
 
   /** The server has ended the session for good. */
@@ -181,7 +181,7 @@ export class LoginController extends BaseController {
     account.aid = aid;
     App.ProxyUserKey = `${key}${account.account}`;
     // Whoever still took its offer of another try would cut this connection off.
-    LoginUtil.withdrawTip();
+    LoginUtil.closeView('LoginTip');
     platform.checkIsExamine();
     App.GameMain.sendLoadEvent(LoadEvent.LOGIN_COMPLETE);
   }
