@@ -33,6 +33,7 @@ const { DragonView, ExorcismView, TeavenlyTowerView } = ViewMapingIndex;
 const { Cave, LianQiMainView, Library, WineMainView } = ViewMapingIndex;
 const {
   FaBaoMain,
+  SealCuttingMainView,
   WeaponMainView,
   LingBaoMainView,
   GodMainView,
@@ -233,12 +234,11 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
       ],
       [
         '千锤百炼',
-        '从行囊强化一件装备',
+        '强化一件装备',
         1,
         'EQUIP_STRENGTH_REQ',
-        PackView,
+        SealCuttingMainView,
         `79001:2000;${material('Equipment', 1, 20)}`,
-        { finger: `${GuideFingerIds.pack_strengthen},1,在此强化` },
       ],
       [
         '宝光初现',
@@ -413,7 +413,7 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         '强化装备五次',
         5,
         'EQUIP_STRENGTH_REQ',
-        PackView,
+        SealCuttingMainView,
         `79001:13000;${material('Equipment', 1, 60)}`,
       ],
       [

@@ -26,6 +26,7 @@ export const ViewMapingIndex = {
   FaBaoMain: 281,
   GodMainView: 282,
   SmeltTreasure: 283,
+  SealCuttingMainView: 284,
   WeaponMainView: 301,
   AcupointMainView: 302,
   ShenHunView: 303,

@@ -2,9 +2,11 @@ import { bagIcons } from '@/common/bag/bagIcons';
 import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { guide } from '@/common/guidedScreens';
 import { holdings } from '@/common/item/holdings';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -121,5 +123,6 @@ export class EquipmentController extends BaseController<EquipmentModel> {
     holdings.counts.set(DataIdKind.EQUIPMENT, (itemId) => this.model.getMyHasEquip(itemId));
     bagIcons.set(DataIdKind.EQUIPMENT, EquipmentIcon);
     gates.set(ViewConst.SealCuttingMainView, EquipmentConfig.gateOf(EquipTab.STR));
+    ViewMapUtils.jumps.set(ViewMapingIndex.SealCuttingMainView, ViewConst.SealCuttingMainView);
   }
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { PageTab } from '@/common/growth/PageTab';
 import type { SlotIcon } from '@/common/growth/SlotIcon';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -59,7 +60,9 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
   expect(await tapForPower(offered.rightBtn)).toBeGreaterThan(0);
   expect([equipment().isUpEquipmentByPos(1)?.tid, placeOf(SWORD)]).toEqual([SWORD, -1]);
 
-  const host = client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView;
+  const { ViewMapUtils } = await import('@/common/ViewMapUtils');
+  ViewMapUtils.jumpToDlg(ViewMapingIndex.SealCuttingMainView);
+  const host = client.viewOf<SealcutMainView>('SealCuttingMainView');
   const { EquipmentStrView, EquipmentAdvView, SealCutView, AttachSoulView } = ViewConst;
   for (const page of [EquipmentStrView, EquipmentAdvView, SealCutView, AttachSoulView]) {
     host.select(page);
