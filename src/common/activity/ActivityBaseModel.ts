@@ -149,26 +149,14 @@ export class ActivityBaseModel<
     this.#red = undefined;
   }
 
-  /** Whether the event's time is over; on request a toast says so. */
-  isEnd(tells = false): boolean {
-    const hasEnded = !this.actData?.getActivityLeftCD();
-    if (hasEnded && tells) toast(this.record.endText ?? OVER);
-    return hasEnded;
-  }
-
   /**
-   * Whether who pays for the event now pays for nothing; a toast says so. Where the server names no end, that is when it
-   * is gone.
+   * Whether the event is over, or not there at all; on request a toast says so. Where the server names no end, it runs
+   * for as long as it is there.
    */
-  isTooLate(): boolean {
-    const isOver = !this.isExist || this.actData?.hasEnded === true;
-    if (isOver) toast(this.record.endText ?? OVER);
+  isEnd(tells = false): boolean {
+    const isOver = !this.isExist || !this.actData?.getActivityLeftCD();
+    if (isOver && tells) toast(this.record.endText ?? OVER);
     return isOver;
-  }
-
-  /** Whether the server has it and its time isn't over. */
-  isRunning(): boolean {
-    return this.isExist && !this.isEnd();
   }
 
   /** Whether its end has closed a screen of it, which then doesn't open any more. */

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
-import { formatByType } from '@/framework/helpers/durationText';
-import { trRich } from '@/framework/tr';
+import { Countdown } from '@/framework/module/Countdown';
 import { BasePart } from '@/framework/view/BasePart';
 import { Handler } from '../frame/Handler';
 import { openHelp } from '../popup/help/openHelp';
@@ -14,7 +13,6 @@ export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin', {
 }) {
   readonly #close = new Handler();
   #help = 0;
-  #stopClock: (() => void) | undefined;
 
   /** What the close button, a tap beside the window and the event's end call. */
   setCloseHandler(call: () => void, owner?: unknown): void {
@@ -33,15 +31,8 @@ export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin', {
 
   /** Counts down to the end of an event, which the server may move at any time. */
   setModel(model: Pick<ActivityBaseModel, 'actData'>, textId = TIME_LEFT): void {
-    const show = () => {
-      const left = model.actData?.getActivityLeftCD();
-      if (left === undefined) return;
-      if (left > 0) this.timeLb.textFlow = trRich(textId, formatByType(left * 1000, 7));
-      else this.#close.run();
-    };
-    this.#stopClock?.();
-    this.#stopClock = this.every(1000, show);
-    show();
+    const time = () => model.actData?.time ?? Countdown.UNNAMED;
+    this.countdown(this.timeLb, time, { textId, format: 7, onEnd: () => this.#close.run() });
   }
 
   protected override childrenCreated(): void {

@@ -36,13 +36,13 @@ export class ActivityEventController<
     for (const id of ids) {
       activities.set(id, { controllerId: this.id, view, isOwnScreen: !page });
       ViewMapUtils.jumps.set(id, () => ActivityUtil.openActivity(id));
-      if (record.isAnniversary) anniversaries.add(() => this.model.of(id).isRunning());
+      if (record.isAnniversary) anniversaries.add(() => !this.model.of(id).isEnd());
     }
   }
 
   /** What greets a player leads him in, so it waits until he may enter by the event's icon too. */
   protected mayGreet(): boolean {
-    return this.model.isRunning() && ActivityUtil.isActOpen(this.model.id, false);
+    return !this.model.isEnd() && ActivityUtil.isActOpen(this.model.id, false);
   }
 
   /** Lets the model take in the bodies together with the ids of their messages. */

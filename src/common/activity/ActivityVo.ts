@@ -23,9 +23,6 @@ export interface ActivityTemplate {
   banner?: string;
 }
 
-/** The time of an event whose end the server doesn't name. */
-const UNNAMED = new Countdown();
-
 /** What the server says of every event alike: its texts and its time. */
 export class ActivityVo {
   static readonly rules = { rs: countdown('s').into('time'), rt: set.as(toNumber) };
@@ -35,7 +32,7 @@ export class ActivityVo {
   /** The version of the rows that count, in tables that hold several runs of an event. */
   parVer: Numeric = 0;
   /** What is left until the end. */
-  time = UNNAMED;
+  time = Countdown.UNNAMED;
   /** The time of day at which the event is taken away, in milliseconds. */
   rt = 0;
   /** 1 while it runs, 2 once the server has ended it. */
@@ -74,15 +71,10 @@ export class ActivityVo {
     merge(this, { ...record, time: undefined }, undefined, { only });
   }
 
-  /** Whether the server has named an end, and that is over. */
-  get hasEnded(): boolean {
-    return this.time !== UNNAMED && !this.time.left();
-  }
-
   /** Another run begins, whose end the server may name. */
   begin(): void {
     this.actState = 1;
-    this.time = UNNAMED;
+    this.time = Countdown.UNNAMED;
   }
 
   /** The server has ended it, whatever time it had given. */
@@ -91,7 +83,7 @@ export class ActivityVo {
     this.time = new Countdown();
   }
 
-  /** The seconds until the end. */
+  /** The seconds until the end; infinitely many where the server names none. */
   getActivityLeftCD(): number {
     return this.time.seconds();
   }

@@ -4,6 +4,6 @@ import { enter } from '../gates';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 
 /** Leads to where the player recharges or spends for an event, unless he learns that it is too late. */
-export function toStore(event: Pick<ActivityBaseModel, 'isTooLate'>, tab: number = ShopType.CZ): void {
-  if (!event.isTooLate()) enter(ViewConst.Shop, tab);
+export function toStore(event: Pick<ActivityBaseModel, 'isEnd'>, tab: number = ShopType.CZ): void {
+  if (!event.isEnd(true)) enter(ViewConst.Shop, tab);
 }

@@ -7,6 +7,9 @@ export type TimeUnit = keyof typeof LENGTH;
 
 /** A time left as the server said it, with the moment it arrived. Nobody ticks it: ask what is left. */
 export class Countdown {
+  /** A time whose end nobody has named: it doesn't run out, and labels show nothing of it. */
+  static readonly UNNAMED = new Countdown(Number.POSITIVE_INFINITY);
+
   /** `clock.now()` at the arrival. */
   readonly arrival = clock.now();
 

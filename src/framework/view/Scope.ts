@@ -62,7 +62,8 @@ export class Scope extends Lifetime {
       current = read();
       const left = current.left();
       const shown = formatByType((current.seconds() - (lowersFirst ? 1 : 0)) * 1000, format);
-      if (!left && endText !== undefined) label.textFlow = rich(endText);
+      if (left === Number.POSITIVE_INFINITY) label.textFlow = rich('');
+      else if (!left && endText !== undefined) label.textFlow = rich(endText);
       else label.textFlow = textId ? trRich(textId, shown) : rich(shown);
       // Each step waits for the next full second, so that lateness never adds up.
       if (left || follows) next = this.every(left % 1000 || 1000, show, 1);

@@ -53,10 +53,7 @@ export const newYearAct = activity({
   taken: ({ state }, body, messageId) => {
     if (RUN_REPLIES.includes(messageId) && !body.map) state.map = undefined;
   },
-  show: ({ actData }) => {
-    const cd = actData?.getActivityLeftCD() ?? 0;
-    return cd > 0 ? { cd } : { isShow: false, showEff: false };
-  },
+  show: (event) => ({ isShow: !event.isEnd() }),
   tabs: () => [
     { name: tr(TABS.gift), page: { NewYearActGiftView } },
     { name: tr(TABS.map), page: { NewYearActDragonView } },

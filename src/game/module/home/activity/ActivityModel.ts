@@ -61,6 +61,9 @@ export class ActivityModel extends BaseModel {
   }
 
   #begin(record: ActivityBody, messageId: number): void {
+    const known = eventOf(record);
+    // What a reset opens again has no end until one is named anew.
+    if (messageId === ProtoType.ACTIVITY_RESET_PUSH && known?.isEnd()) known.actData?.begin();
     this.#update(record, messageId, (event) => {
       event.openState = true;
       event.isExist = true;

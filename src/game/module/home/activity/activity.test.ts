@@ -260,21 +260,23 @@ test('what is new glows until the player has looked at it, but for the rest of t
   expect(news.getActEff()).toBe(true);
 });
 
-test('it is too late to pay for an event that is gone, or after an end that the server has named', () => {
-  const isTooLate = () => eventOf(NEWS).isTooLate();
+test('an event is over once it is gone, or after an end that the server has named', () => {
   list({ id: NEWS, atmp: {} });
-  const known = [isTooLate()];
+  const known = [eventOf(NEWS).isEnd()];
   for (const [push, body] of [
     ['ACTIVITY_END_PUSH', {}],
     ['ACTIVITY_START_PUSH', {}],
+    ['ACTIVITY_END_PUSH', {}],
+    ['ACTIVITY_RESET_PUSH', {}],
     ['ACTIVITY_REFRESH_PUSH', { rs: 0 }],
     ['ACTIVITY_START_PUSH', { rs: 60 }],
     ['ACTIVITY_REMOVE_PUSH', {}],
   ] as const) {
-    server(push, { id: NEWS, ...body });
-    known.push(isTooLate());
+    const record = { id: NEWS, ...body };
+    server(push, push === 'ACTIVITY_RESET_PUSH' ? { list: [record] } : record);
+    known.push(eventOf(NEWS).isEnd());
   }
-  expect(known).toEqual([false, true, false, true, false, true]);
+  expect(known).toEqual([false, true, false, true, false, true, false, true]);
 });
 
 test('what is wrong with one event costs the others nothing', () => {

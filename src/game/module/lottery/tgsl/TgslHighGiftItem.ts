@@ -36,7 +36,7 @@ export class TgslHighGiftItem extends skinned(BaseCell<HighGift>, 'TgslHighGiftI
 
   #claimOrBuy(): void {
     const { pid, reward, event } = this.data;
-    if (!this.#waits) void (event.isTooLate() || buyProduct(pid));
+    if (!this.#waits) void (event.isEnd(true) || buyProduct(pid));
     else if (!GameUtils.isFullBag(reward)) void event.applyFunc(ProtoType.ACT_TGSHENLU_TAKE_REQ, pid);
   }
 

@@ -69,6 +69,6 @@ export function isTabRed(source: CarnivalSource, tab: number): boolean {
 }
 
 /** Leads to where the amount of a tab grows, while that still counts. */
-export function goToAmount(event: Pick<ActivityBaseModel, 'isTooLate'>, tab: number): void {
+export function goToAmount(event: Pick<ActivityBaseModel, 'isEnd'>, tab: number): void {
   toStore(event, tab === CarnivalTab.recharge ? ShopType.CZ : ShopType.XYF);
 }

@@ -109,7 +109,7 @@ function cardsOf(event: Fund): FundCard[] {
   const card = (isLeft: boolean, bgImg: string, desc: number): FundCard => ({
     bgImg,
     desc,
-    action: buyAction(isLeft ? left : right, 12118, () => !event.isTooLate()),
+    action: buyAction(isLeft ? left : right, 12118, () => !event.isEnd(true)),
     preview: () => void App.ViewManager.open(ViewConst.GrowupPreView, event.id, isLeft),
   });
   return [card(true, 'czjj_img_czjj_png', 12120), card(false, 'czjj_img_zgjj_png', 12121)];

@@ -39,7 +39,7 @@ function tiersOf({ state, own }: Gathering) {
 }
 
 function pageOf(event: Gathering): BoardContent {
-  const daysLeft = Math.ceil((event.actData?.getActivityLeftCD() ?? 0) / DAY);
+  const daysLeft = Math.ceil(event.actData!.getActivityLeftCD() / DAY);
   return {
     banner: timedBanner(event, 'kfhd_img_qxgj_png'),
     help: 10010,
@@ -48,7 +48,7 @@ function pageOf(event: Gathering): BoardContent {
     rows: tiersOf(event).map(
       ({ id, tag, r, l, awdState }): AwardData => ({
         title: TITLES[id] ? trRich(TITLES[id], tag) : rich(''),
-        note: id === RANGE_TIER ? trRich(10364, daysLeft) : undefined,
+        note: id === RANGE_TIER && Number.isFinite(daysLeft) ? trRich(10364, daysLeft) : undefined,
         badge: Number(l) === 1 ? 'kfhd_img_mzzs_png' : 'kfhd_img_qyfl_png',
         rw: r,
         awdState,

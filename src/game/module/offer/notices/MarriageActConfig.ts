@@ -5,12 +5,12 @@ import { toNumber } from '@/framework/helpers/rewards';
 /** What the event that makes weddings cheaper means for their prices. Hear `ControllerConst.MarriageAct`. */
 export class MarriageActConfig {
   static isRunning(): boolean {
-    return ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT)?.isRunning() ?? false;
+    return ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT)?.isEnd() === false;
   }
 
   /** The factor of a wedding's price; 1 while the event doesn't run. */
   static getActDiscout(): number {
     const event = ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT);
-    return (event?.isRunning() && toNumber(event.actData?.cost)) || 1;
+    return (this.isRunning() && toNumber(event?.actData?.cost)) || 1;
   }
 }

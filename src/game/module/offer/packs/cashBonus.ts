@@ -74,7 +74,7 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
     lines: [`个人可购 ${left}/${personal}`],
     reward: strToCommIconRenderData(tier.reward),
     tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
-    secondAction: left ? buyAction(pid, undefined, () => !event.isTooLate()) : doneAction(BOUGHT),
+    secondAction: left ? buyAction(pid, undefined, () => !event.isEnd(true)) : doneAction(BOUGHT),
     action: {
       label: '抽取红包',
       isUsable: canDraw,

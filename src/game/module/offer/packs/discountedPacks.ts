@@ -42,7 +42,7 @@ const JuHuiXianLiActView = offerPage(
         ...row,
         limit: trRich(10696, left),
         oldPrice: { amount: trRich(10697, oldPrice), isOld: true },
-        action: buyAction(pid, 3342, () => !event.isTooLate()),
+        action: buyAction(pid, 3342, () => !event.isEnd(true)),
       };
     }),
   }),

@@ -26,7 +26,7 @@ export function followLink(message: ChatMessage): void {
 
 function outcomeOf({ actid, type }: TemplateRow, { svo }: ChatMessage): LinkOutcome {
   if (!toNumber(actid)) return chatLinks.get(toNumber(type))?.(svo ?? {}) ?? 'jump';
-  if (ActivityUtil.getActivityModelById(toNumber(actid))?.actData?.getActivityLeftCD()) return 'jump';
+  if (ActivityUtil.getActivityModelById(toNumber(actid))?.isEnd() === false) return 'jump';
   toast(EVENT_OVER);
   return 'refused';
 }

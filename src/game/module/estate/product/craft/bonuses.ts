@@ -14,7 +14,7 @@ const ANNIVERSARIES = [
 
 /** The percentage points that running anniversaries add to a craft's success. */
 export function eventBonus({ settings }: CraftKind): number {
-  return ANNIVERSARIES.filter(([id]) => App.ControllerManager.getControllerModel(id).isRunning())
+  return ANNIVERSARIES.filter(([id]) => !App.ControllerManager.getControllerModel(id).isEnd())
     .map(([, { init }]) => accMul(toNumber(init.value(settings.success)), 100))
     .reduce((sum, points) => sum + points, 0);
 }

@@ -56,7 +56,7 @@ export type HolidayEvent<State extends object = object, Own = undefined> = Activ
 /** What the shared parts need of an event; every holiday has it. */
 export type AnyHoliday = Pick<
   HolidayEvent,
-  'id' | 'state' | 'look' | 'actData' | 'isEnd' | 'isTooLate' | 'isDark' | 'applyFunc'
+  'id' | 'state' | 'look' | 'actData' | 'isEnd' | 'isDark' | 'applyFunc'
 >;
 
 /** A screen of a holiday with all that belongs to it. */

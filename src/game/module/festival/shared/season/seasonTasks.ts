@@ -40,7 +40,7 @@ export function seasonTasks({
             isClaimed: isAmong(event.state.takes, id),
             claim: () => event.applyFunc(requestId(claim, TASK), id),
             go: jump
-              ? button(goText || GO, () => event.isTooLate() || ViewMapUtils.jumpToDlg(toNumber(jump)))
+              ? button(goText || GO, () => event.isEnd(true) || ViewMapUtils.jumpToDlg(toNumber(jump)))
               : button(goText || CLAIM),
           },
         );

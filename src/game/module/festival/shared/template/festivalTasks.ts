@@ -32,7 +32,7 @@ export type Amount = keyof typeof AMOUNTS;
 
 /** What the tasks need of their event, which need not be a whole festival. */
 export type TaskEvent = Asking<'task' | Amount> &
-  Pick<FestivalEvent, 'isEnd' | 'isTooLate' | 'own' | 'state'> & {
+  Pick<FestivalEvent, 'isEnd' | 'own' | 'state'> & {
     texts: Pick<FestivalEvent['texts'], 'more' | 'desc'>;
   };
 

@@ -9,9 +9,7 @@ import { festivalTasks } from './festivalTasks';
 // The screens of all festivals, under whichever view ids each has them.
 
 /** It may stay open after the end, when nobody is to get tickets for it any more. */
-export const FestivalDrawView = drawPage((event: FestivalEvent) =>
-  festivalDraw(event, { event: event.actData!.hasEnded ? event : undefined }),
-);
+export const FestivalDrawView = drawPage((event: FestivalEvent) => festivalDraw(event, { event }));
 /** Behind the id of its tab it may be opened with the place of an inner one. */
 export const DuanWuDiscView = goalsPage((event: FestivalEvent, { args: [, innerTab] }) => ({
   ...(event.look.shows?.tasks ?? festivalTasks)(event),
