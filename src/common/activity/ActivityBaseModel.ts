@@ -6,7 +6,7 @@ import { isRecord } from '@/framework/helpers/isRecord';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { type ViewName, viewName } from '@/framework/ids/ViewConst';
+import { viewName } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { Countdown } from '@/framework/module/Countdown';
 import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
@@ -159,20 +159,14 @@ export class ActivityBaseModel<
     return isOver;
   }
 
-  /** Whether its end has closed a screen of it, which then doesn't open any more. */
-  hasClosed(screen: ViewName): boolean {
-    return this.record.closesAtEnd?.includes(screen) === true && this.isEnd();
-  }
-
-  /** Whether the screen that icons and hubs lead to has closed with its end. */
-  get isShut(): boolean {
-    const screen = viewName(activities.get(this.id)?.view?.viewId ?? 0);
-    return screen !== undefined && this.hasClosed(screen);
+  /** Whether its end has closed a screen, the one that icons and hubs lead to or another, which then doesn't open any more. */
+  hasClosed(screen = viewName(activities.get(this.id)?.view?.viewId ?? 0)): boolean {
+    return screen !== undefined && this.record.closesAtEnd?.includes(screen) === true && this.isEnd();
   }
 
   /** Whether its end has put out its lights; so it does where nobody can get in any more. */
   get isDark(): boolean {
-    return this.isShut || (this.record.darkAtEnd === true && this.isEnd());
+    return this.hasClosed() || (this.record.darkAtEnd === true && this.isEnd());
   }
 
   /** Above 0 until the player has looked at the event, each day anew. */

@@ -105,7 +105,7 @@ export class ActivityUtil {
     const row = ActEnterConfig.getActConf(id);
     if (row && !meets(row, tells)) return false;
     const model = this.getActivityModelById(id);
-    if (model?.openState && model.isExist && !model.isShut && model.getShowData().isShow) return true;
+    if (model?.openState && model.isExist && !model.hasClosed() && model.getShowData().isShow) return true;
     if (tells) toast(NOT_RUNNING);
     return false;
   }
