@@ -3,9 +3,11 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { RECLUSE } from '@sandbox/account/Accounts';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { GoalItem } from '@/common/goal/GoalItem';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ChildNewSkillUpView } from './module/growth/child/ChildNewSkillUpView';
+import type { MainTaskView } from './module/home/maintask/MainTaskView';
 import type { OfferItem } from './module/offer/shared/OfferItem';
 import type { OfferScreen } from './module/offer/shared/offerScreens';
 import type { NewShopItemView } from './module/player/shop/NewShopItemView';
@@ -61,4 +63,15 @@ test.each([100, 300, 480, 530])('of a triple tap, %i ms apart, only the first ca
   const [ware] = goodsList.cells as NewShopItemView[];
   expect(await tap(ware!.exchangeBtn, 3, pause, ProtoType.STORE_DRAGON_REQ)).toBe(0);
   expect(client.isOpen('CommShopBuyView')).toBe(true);
+});
+
+test('the quests take taps once they can be seen', async () => {
+  client.App.ViewManager.closeScenceUi();
+  const { itemList } = client.App.ViewManager.open(ViewConst.MainTaskView) as MainTaskView;
+  const counts: boolean[] = [];
+  for (const pause of [650, 200, 200, 700]) {
+    await client.pass(pause);
+    counts.push(client.touch((itemList.cells as GoalItem[])[0]!.getBtn));
+  }
+  expect(counts).toEqual([false, false, false, true]);
 });

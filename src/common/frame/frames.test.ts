@@ -5,6 +5,7 @@ import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { pictures } from '@/engine/ui/pictures';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -34,6 +35,7 @@ function screenWith<Frame extends Container>(frame: Frame): Frame {
 test('a popup comes up with its content, and a tap beside it closes it once it stands', () => {
   const close = vi.fn();
   const dialog = screenWith(new CommonDlg());
+  strayTaps.screenOpened(dialog.parent as Group);
   dialog.setCloseHandler(close);
   expect(dialog.visible).toBe(false);
   clock.advance(40);

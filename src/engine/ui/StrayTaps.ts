@@ -1,6 +1,7 @@
 import { type Container, type FederatedPointerEvent, type PointData, Rectangle } from 'pixi.js';
 import { clock } from '../clock';
 import { type Area, areaOf, tappedAreas } from './areaOf';
+import type { Box } from './Box';
 import { FINGER } from './reach';
 import { Tapped } from './Tapped';
 import { timeOf } from './timeOf';
@@ -82,10 +83,13 @@ class StrayTaps {
     else this.#guard(tappedAreas(screen), LONGEST);
   }
 
-  /** A screen has opened; one that covers the others leaves nothing of what was there before. */
-  screenOpened(screen: Container, covers = false): void {
+  /**
+   * A screen has opened, or a part of one that fades in later. One that covers the others leaves nothing of what was there
+   * before.
+   */
+  screenOpened(screen: Box, covers = false): void {
     this.#opened.set(screen, Number.POSITIVE_INFINITY);
-    const isDrawn = () => !screen.parent || !(screen.culled || this.pictureHolds);
+    const isDrawn = () => !screen.onStage || (screen.alpha > 0 && !screen.culled && !this.pictureHolds);
     onceSeen(isDrawn, () => this.#opened.set(screen, clock.now() + MOMENT));
     if (!covers) return;
     this.#forgetTap();

@@ -1,7 +1,6 @@
 import type { Container } from 'pixi.js';
 import { clock } from '../clock';
 import { Image } from './Image';
-import { strayTaps } from './StrayTaps';
 
 /** The longest that a screen waits for its pictures, in milliseconds: so long, a tap still seems to be answered at once. */
 const PATIENCE = 250;
@@ -12,7 +11,6 @@ const PATIENCE = 250;
  */
 export function comeWhole(popup: Container, shown: () => void): void {
   popup.culled = true;
-  strayTaps.screenOpened(popup);
   whenWhole(popup, () => {
     popup.culled = false;
     shown();

@@ -7,6 +7,7 @@ import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -49,6 +50,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     this.#buildTabs();
     const opening = playKeyframes(this, OPENING);
     this.own(() => opening.stop());
+    strayTaps.screenOpened(this.bodyGp);
   }
 
   override close(): void {
