@@ -102,7 +102,7 @@ export class WarfareController extends BaseController<WarfareModel> {
         },
         WARFARE_OCCUPY_REQ: { body: (x: number, y: number) => ({ x, y }) },
         WARFARE_FIGHT_REQ: { body: (x: number, y: number, uid: Numeric) => ({ x, y, uid }) },
-        WARFARE_REVIVE_REQ: {},
+        WARFARE_REVIVE_REQ: { close: ViewConst.WarfareDieTips },
         WARFARE_SHARE_REQ: {},
         WARFARE_LOAD_RANK_REQ: { body: (type: number) => ({ type }), notify: (_body, type) => type },
         WARFARE_LEAVE_REQ: {},

@@ -300,8 +300,8 @@ export class WarfareModel extends BaseModel {
   #updateTeam({ update, rmUid, isKick }: TeamPush): void {
     if (update) {
       const place = this.allVo.findIndex(({ uid }) => uid === update.uid);
-      // News may say only what has changed. A team whose death they don't tell of is alive.
-      const team = { ...this.allVo[place], rcd: 0, ...update };
+      // News may say only what has changed.
+      const team = { ...this.allVo[place], ...update };
       this.allVo[place < 0 ? this.allVo.length : place] = team;
       this.#updateTeamRoleObj(team);
     }

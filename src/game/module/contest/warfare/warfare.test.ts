@@ -103,8 +103,9 @@ test("the jump after a defeat is the own figure's, whoever moves first, and it m
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, point: { x: 11, y: 19 }, rcd: 2 } });
   expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 11, y: 19 });
   expect(layer().windowPointOf(layer().myRole!).x).toBeCloseTo(layer().width / 2);
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { uid: own.uid, point: own.point } as Team });
   expect(client.viewOf('WarfareDieTips')).toBeDefined();
-  push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 0 } });
   expect(client.viewOf('WarfareDieTips')).toBeUndefined();
   await client.until(() => client.viewOf('CommonTipView'));
   expect(layer().grid.cellAt(layer().myRole!)).toEqual(own.point);
@@ -173,9 +174,13 @@ test('an application that the captain leaves unanswered is refused, and a reviva
   await client.pass(600);
   client.tap(client.viewOf<WarfareDieTips>('WarfareDieTips').dieBtn);
   await client.until(() => client.viewOf('CommonTipView'));
-  push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 0 } });
   expect(client.viewOf('CommonTipView')).toBeFalsy();
   asked.mockRestore();
+
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 60 } });
+  await client.applyFunc(ProtoType.WARFARE_REVIVE_REQ);
+  expect(client.isOpen('WarfareDieTips')).toBe(false);
 });
 
 test('who arrives on a building is asked what to do once an application is answered', async () => {

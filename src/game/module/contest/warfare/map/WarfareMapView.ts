@@ -72,7 +72,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.own(() => this.mapLayer.close());
     this.own(() => App.ViewManager.close(ViewConst.WarfareDieTips));
     this.#showCameraLock();
-    this.#showDeath();
+    this.#showDeath(this.model.vo?.rcd);
     if (services.hasSetting(SettingIds.WarfareFirst) !== false) return;
     this.#switch(SettingIds.WarfareFirst);
     App.ViewManager.open(ViewConst.WarfareGuideView);
@@ -209,15 +209,15 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
 
   #updateTeam(push: TeamPush): void {
     this.mapLayer.updateTeamPush(push);
-    const { vo } = this.model;
-    if (vo && push.update?.uid === vo.uid) this.#showDeath();
+    const { uid, rcd } = push.update ?? {};
+    // A death of which the news say nothing goes on.
+    if (uid === this.model.vo?.uid && rcd !== undefined) this.#showDeath(rcd);
     if (push.isKick) toast(KICKED);
     if (push.apply) this.#judge(push.apply);
   }
 
-  #showDeath(): void {
-    const { rcd = 0 } = this.model.vo ?? {};
-    if (rcd > 0) App.ViewManager.open(ViewConst.WarfareDieTips, rcd);
+  #showDeath(seconds = 0): void {
+    if (seconds > 0) App.ViewManager.open(ViewConst.WarfareDieTips, seconds);
     else App.ViewManager.close(ViewConst.WarfareDieTips);
   }
 
