@@ -372,11 +372,13 @@ test('missed rewards are recovered one by one or all at once', async () => {
   const recovery = client.App.ControllerManager.getControllerModel(ControllerConst.ResRecovery);
   expect(recovery.getRedNum()).toBe(0);
 
-  // A change names only what it changes.
+  // Of what comes back without its rewards nothing is left.
   const reward = [{ k: 1001, v: 1 }];
   recovery.updateData({ gs: [{ id: 1, fr: reward, pr: reward }] });
-  recovery.updateData({ ugs: [{ id: 1, fr: [] }] });
-  expect(recovery.getList()).toEqual([{ id: 1, fr: [], pr: reward }]);
+  recovery.updateData({ ugs: [{ id: 1, fr: reward }] });
+  expect(recovery.getList()).toEqual([{ id: 1, fr: reward }]);
+  recovery.updateData({ ugs: [{ id: 1 }] });
+  expect(recovery.getRedNum()).toBe(0);
 
   // Nothing of before a lost connection stays when the server has no list any more.
   recovery.updateData({}, { replace: true });

@@ -1,7 +1,7 @@
 import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
-import { patchById, set } from '@/framework/module/rules';
+import { set, setById } from '@/framework/module/rules';
 
 /** What can be recovered of one daily activity: rewards and cost in the normal grade, and in the perfect one. */
 export interface RecoveryRecord {
@@ -18,8 +18,8 @@ export const Grade = { normal: 1, perfect: 2 } as const;
 export class ResRecoveryModel extends BaseModel {
   static override readonly rules = {
     gs: set,
-    /** The records that have changed or are new. */
-    ugs: patchById().into('gs'),
+    /** The records that have changed or are new, each with all that is left of it. */
+    ugs: setById().into('gs'),
   };
 
   gs: RecoveryRecord[] = [];
