@@ -105,6 +105,14 @@ test('a sweep needs a mode, collects each cycle by itself, and stops', async () 
   await client.pass(500);
   client.tap(view.panel.outBtn);
   await client.until(() => model().dtvo?.cid === 2);
+  // Meanwhile the player may look at another chapter, and reads which.
+  choose(view.panel.listView, 1);
+  const { chooseLb, chooseMap } = view.panel;
+  expect([chooseMap?.id, chooseLb.visible, chooseLb.text]).toEqual([
+    1,
+    true,
+    expect.stringContaining(chooseMap!.name),
+  ]);
   await client.pass(17_000);
   expect(model().dtvo?.cd.left()).toBeGreaterThan(10_000);
   // While the connection is away nothing is collected; the load sets the clock again.

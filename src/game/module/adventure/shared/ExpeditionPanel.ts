@@ -58,7 +58,6 @@ export class ExpeditionPanel extends skinned(BasePart, 'ExpeditionPanelSkin') {
       .chapters()
       .map((entry) => ({ ...entry, isChoose: entry.id === this.chooseMap?.id }));
     this.outingGp.visible = isOut;
-    this.chooseLb.visible = !isOut;
     this.outBtn.label = tr(isOut ? mode.labels.stop : mode.labels.start);
     this.outBtn.look = isOut ? 'jade' : 'gold';
   }

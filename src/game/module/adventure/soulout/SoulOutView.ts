@@ -89,7 +89,7 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
     this.studySpeedImg.visible = Boolean(canShrinkTime);
     this.shenyouBtn.enabled = !canShrinkTime;
     this.chuqiaoBtn.setUsable(mayLearn);
-    this.chooseGp.visible = this.botTipLb.visible = !obing;
+    this.chooseGp.visible = this.botTipLb.visible = this.panel.chooseLb.visible = !obing;
     this.botTipLb.textFlow = trRich(TRIES, this.model.getEveryOutTotalNum(), addNum);
     // A new day takes the tries away that items have added.
     this.#setTimes(Math.min(this.exploreTimes, this.canExplore));
