@@ -105,11 +105,22 @@ test.each([
 test.each([
   ['LXXIANLIAct', firstRow],
   ['Exemption', firstBox],
-] as const)('where the server names no end, the rewards of %s can be claimed', async (name, button) => {
+] as const)('the rewards of %s can still be claimed after the end', async (name, button) => {
   const id = ActivityIds[name];
   const timeLeft = vi.spyOn(eventOf(id).actData!, 'getActivityLeftCD').mockReturnValue(0);
   await arrivesOnce(button(visit(id)));
   timeLeft.mockRestore();
+});
+
+test('after the end a daily recharge still brings its reward, which closes the screen', async () => {
+  const id = ActivityIds.DailyRechargeAct;
+  push(id, { rs: 1 });
+  visit(id);
+  await client.pass(1500);
+  client.App.ViewManager.closeScenceUi();
+  await arrivesOnce(main(visit(id)));
+  expect([eventOf(id).isEnd(), client.isOpen('DailyRechargeActMainView')]).toEqual([true, false]);
+  push(id, { rs: 600 });
 });
 
 test('a direct gift is paid for, and then claimed', async () => {

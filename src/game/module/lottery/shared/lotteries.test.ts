@@ -469,7 +469,7 @@ test.each<[name: ViewName, draws: boolean]>([
   ['TreasureLibActMainView', true],
   ['SurpriseBlindBoxMainView', true],
   ['ValuablesActMainView', false],
-])('where the server names no end, %s draws: %s', async (name, draws) => {
+])('after its end %s draws: %s', async (name, draws) => {
   const { event, oneBtn } = open(name);
   const timeLeft = vi.spyOn(event.actData!, 'getActivityLeftCD').mockReturnValue(0);
   press(oneBtn)();

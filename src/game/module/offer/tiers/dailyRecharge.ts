@@ -1,4 +1,5 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityConst } from '@/common/activity/ActivityConst';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -65,7 +66,10 @@ const DailyRechargeActMainView = offerPopup(
   },
   {
     opened: chooseNext,
+    // What has been reached can still be claimed after the end; the next news of the event closes the screen.
+    ignores: [ActivityConst.ACTIVITY_TIME_UP, ActivityConst.ACTIVITY_RAN_OUT],
     heard: (event, screen, messageId) => {
+      if (event.isEnd()) screen.closeSelf();
       // The player may have turned to another tier meanwhile.
       if (messageId === ProtoType.ACT_DAILYRECHARGE_REWARD_RES && isTaken(event, screen.choice))
         chooseNext(event, screen);
@@ -81,7 +85,7 @@ export const dailyRecharge = activity({
   group: 'release_recharge',
   state,
   texts,
-  closesAtEnd: ['DailyRechargeActMainView'],
+  darkAtEnd: true,
   requests: { ACT_DAILYRECHARGE_REWARD_REQ: { body: (tag: number) => ({ tag }) } },
   red: ({ texts, state }) => hasTierToClaim(texts.reward, state.rg, state.ag),
 });
