@@ -1,16 +1,18 @@
 import { readContent } from '@sandbox/content';
 import type { Client } from '@sandbox/game/Playground';
-import { guarded } from '@sandbox/module';
+import { guarded, type SandboxModule } from '@sandbox/module';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 
-/** Opens every screen that a player at home can reach, and closes it again when its turn is over. */
+/** Opens every screen that a player at home can reach, or those of some modules, and closes it again when its turn is over. */
 export async function everyScreen(
   client: Client,
   visit: (name: string, views: readonly BaseView[]) => void,
+  isWanted: (module: SandboxModule) => boolean = () => true,
 ): Promise<void> {
   const { modules } = await readContent();
-  const visits = Object.values(modules).flatMap(({ visits = [] }) => visits.map(guarded));
+  const wanted = Object.values(modules).filter(isWanted);
+  const visits = wanted.flatMap(({ visits = [] }) => visits.map(guarded));
   const screens = client.App.ViewManager;
   const atHome = new Set(screens.openViews);
   const others = () => screens.openViews.filter((view) => !atHome.has(view));
