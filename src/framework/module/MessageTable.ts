@@ -1,7 +1,7 @@
 import { App } from '../App';
 import { ProtoType } from '../ids/ProtoType';
 import { MessageCenter } from '../net/MessageCenter';
-import type { MessageRecord } from '../net/message';
+import type { MessageRecord, RequestRecord } from '../net/message';
 import { Socket } from '../net/Socket';
 import type { BaseView } from '../view/BaseView';
 import type { BaseModel } from './BaseModel';
@@ -92,7 +92,7 @@ export class MessageTable {
 
   /** `endWait` is called before the reply is taken in, so that its own steps may ask again. */
   #send(asked: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
-    const { row: own, reply, type } = asked;
+    const { row: own, reply } = asked;
     const row = isByItself()
       ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN, asked.refusal] }
       : own;
@@ -117,22 +117,17 @@ export class MessageTable {
         if (isOutdated()) this.#askAgain(asked);
         else this.#takeLate(row, message, args, popup);
       };
-      try {
-        const request = { type, body: bodyOf(row, args) };
-        const waiting = {
-          take,
-          lose,
-          takeLate,
-          timeLeft: row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT,
-          repeats: row.repeats,
-        };
-        if (reply) RequestQueue.getInstance().send(request, reply, waiting);
-        else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));
-        else lose();
-      } catch (error) {
-        console.error(`message ${type}:`, error);
-        end(() => ({ ...unsent, error }));
-      }
+      const request = requestOf(asked, args);
+      const waiting = {
+        take,
+        lose,
+        takeLate,
+        timeLeft: row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT,
+        repeats: row.repeats,
+      };
+      if (reply) RequestQueue.getInstance().send(request, reply, waiting);
+      else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));
+      else lose();
     });
   }
 
@@ -141,12 +136,12 @@ export class MessageTable {
    * What comes now is no answer to a tap any more, so it is taken in like a late reply.
    */
   #askAgain(asked: Request): void {
-    const { row, reply, type, last } = asked;
+    const { row, reply, last } = asked;
     const take = (message: MessageRecord) => {
       if (last === asked.last) this.#takeLate(row, message, last);
     };
     const waiting = { take, takeLate: take, lose() {}, timeLeft: TIME_LIMIT };
-    if (reply) RequestQueue.getInstance().send({ type, body: bodyOf(row, last) }, reply, waiting);
+    if (reply) RequestQueue.getInstance().send(requestOf(asked, last), reply, waiting);
   }
 
   #take(row: PushRow, message: MessageRecord, args: readonly unknown[] = []): Answer {
@@ -174,8 +169,14 @@ function sparing(row: RequestRow, popup: BaseView | undefined): RequestRow {
   return openPopup(row) === popup ? row : { ...row, close: undefined };
 }
 
-function bodyOf({ body }: RequestRow, args: readonly unknown[]): object {
-  return body?.(...(args as never[])) ?? {};
+/** Its body is made when its turn comes: it may tell how things are then, and what the request before it has changed. */
+function requestOf({ type, row }: Request, args: readonly unknown[]): RequestRecord {
+  return {
+    type,
+    get body() {
+      return row.body?.(...(args as never[]));
+    },
+  };
 }
 
 function messageId(name: string): number {

@@ -105,6 +105,12 @@ class ArenaController extends BaseController<ArenaModel> {
         body: (gid: number, type: number) => ({ gid, type }),
         oneAtATime: (gid: number) => `level ${gid}`,
       },
+      CLAN_ASSIST_REQ: {
+        body: (uid: number) => {
+          if (!uid) throw new Error('nobody');
+          return { uids: `${this.model.cn},${uid}` };
+        },
+      },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
       LEGIONDUEL_REPORT_REQ: { replay: 'rst' },
       ARENA_BUY_REQ: {
@@ -197,6 +203,16 @@ test('a request waits for the reply to the one before it, and each gets its own'
   expect(await second).toMatchObject({ ok: false, lost: false, state: 500 });
   expect(told).toEqual([[ProtoType.COMPETITIVE_CONTRIBUTE_RES, 'a1']]);
   expect(shown).toEqual(['thrown at a1', 'tip 500']);
+});
+
+test('a request says how things are when its turn comes, and one that cannot be made holds up no other', async () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const taps = [1, 0, 2].map((uid) => ask(ProtoType.CLAN_ASSIST_REQ, uid));
+  server.reply('CLAN_ASSIST_RES', { cn: 1 });
+  server.reply('CLAN_ASSIST_RES', { cn: 2 });
+  expect(server.requests.map(({ body }) => body)).toEqual([{ uids: '0,1' }, { uids: '1,2' }]);
+  expect((await Promise.all(taps)).map(({ ok }) => ok)).toEqual([true, false, true]);
+  expect(logged).toHaveBeenCalledOnce();
 });
 
 test('when the server passes over a request, the next one is answered by its own reply', async () => {

@@ -36,9 +36,14 @@ export class Socket extends BaseClass {
     socket.onmessage = (data) => this.#codec?.receive(data, () => this.heard++);
   }
 
-  /** Sends a request; false when it was dropped, since no connection is open. */
+  /** Sends a request; false when it was dropped, since no connection is open or its body can't be made. */
   send(request: RequestRecord): boolean {
-    return this.#codec?.send(this.#socket, request) ?? false;
+    try {
+      return this.#codec?.send(this.#socket, request) ?? false;
+    } catch (error) {
+      console.error(`message ${request.type}:`, error);
+      return false;
+    }
   }
 
   /** Ends the connection. No event follows. */

@@ -347,7 +347,7 @@ test('a claim whose reply comes too late marks its tier too, once', async () => 
 
 test('a claim that is answered only in the next run marks no tier there', () => {
   list({ ...TIER_RECORD, r: 60 });
-  const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockReturnValue();
+  const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation(({ body }) => void body);
   void claim(50);
   server('ACTIVITY_START_PUSH', { ...TIER_RECORD, r: 60 });
   void claim(10);
