@@ -97,6 +97,10 @@ export class MessageTable {
       ? { ...own, silent: own.silent === true || [...(own.silent ?? []), UNKNOWN, asked.refusal] }
       : own;
     const isOutdated = () => row.latest && keyOf(args) !== keyOf(asked.last);
+    const note = (answer: Answer) => {
+      asked.refusal = answer.ok ? 0 : answer.state;
+      return answer;
+    };
     return new Promise<Answer>((resolve) => {
       const end = (answer: () => Answer) => {
         endWait();
@@ -107,15 +111,14 @@ export class MessageTable {
       const take = (message: MessageRecord) =>
         end(() => {
           if (isOutdated()) return { ...unsent, state: message.head.state };
-          const answer = this.#take(sparing(row, popup), message, args);
-          asked.refusal = answer.ok ? 0 : answer.state;
+          const answer = note(this.#take(sparing(row, popup), message, args));
           // Whoever has asked finds the screens as the reply leaves them.
           App.ViewManager.refreshDue();
           return answer;
         });
       const takeLate = (message: MessageRecord) => {
         if (isOutdated()) this.#askAgain(asked);
-        else this.#takeLate(row, message, args, popup);
+        else note(this.#takeLate(row, message, args, popup));
       };
       const request = requestOf(asked, args);
       const waiting = {
@@ -149,9 +152,9 @@ export class MessageTable {
   }
 
   /** A popup that would be paid in a second time closes here too. */
-  #takeLate(row: RequestRow, message: MessageRecord, args?: readonly unknown[], popup?: BaseView): void {
-    const late = sparing({ ...lateRow(row), close: row.close }, popup);
-    inPassing.during(() => this.#take(late, { ...message, isLate: true }, args));
+  #takeLate(row: RequestRow, message: MessageRecord, args?: readonly unknown[], popup?: BaseView): Answer {
+    const late = sparing(lateRow(row), popup);
+    return inPassing.during(() => this.#take(late, { ...message, isLate: true }, args));
   }
 }
 

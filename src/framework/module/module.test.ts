@@ -17,6 +17,7 @@ import { BaseView } from '../view/BaseView';
 import { LayerManager } from '../view/layers';
 import { BaseController } from './BaseController';
 import { BaseModel } from './BaseModel';
+import { byItself } from './byItself';
 import { Countdown } from './Countdown';
 import type { FunctionId } from './functionTypes';
 import { Modules } from './Modules';
@@ -269,11 +270,25 @@ test.each([
   [218, false, []],
   [666, false, ['text 3336']],
   [500, false, ['tip 500']],
-])('state %i of a claim shows what its row says', async (state, ok, expected) => {
+])('state %i of a claim shows what its row says, however late it comes', async (state, ok, expected) => {
   const claim = ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 5);
-  server.reply('COMPETITIVE_CLAIM_REWARD_RES', { ob: [{ k: 1, v: 2 }] }, state);
+  const reply = () => server.reply('COMPETITIVE_CLAIM_REWARD_RES', { ob: [{ k: 1, v: 2 }] }, state);
+  reply();
   expect((await claim).ok).toBe(ok);
   expect(shown).toEqual(expected);
+  void ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 5);
+  outwait();
+  reply();
+  expect(shown).toEqual(expected);
+});
+
+test('what the client asks again by itself says once why it is refused, also when the server is slow', () => {
+  for (let times = 0; times < 2; times++) {
+    void byItself(() => ask(ProtoType.COMPETITIVE_MATCH_REQ));
+    outwait();
+    server.reply('COMPETITIVE_MATCH_RES', {}, 500);
+    expect(shown).toEqual(times ? [] : ['tip 500']);
+  }
 });
 
 test('what a server writes as null counts as missing', async () => {

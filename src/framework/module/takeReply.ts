@@ -33,12 +33,12 @@ export function takeReply(
 }
 
 /**
- * What a reply follows that comes too late. It brings the state up to date, and leaves out what belongs to the player's
- * tap: by now he may be doing something else. The outcome he reads in passing.
+ * What a reply follows that comes too late. It brings the state up to date or says why not, and leaves out what belongs to
+ * the player's tap: by now he may be doing something else. The outcome he reads in passing.
  */
 export function lateRow(row: ReplyRow): ReplyRow {
-  const { merge, replace, notify, notifyAs, gains, lateGains, outcome, good } = row;
-  return { merge, replace, notify, notifyAs, gains: lateGains ?? gains, outcome, good, silent: true };
+  const { gains, lateGains = gains } = row;
+  return { ...row, gains: lateGains, replay: undefined, toast: undefined, after: undefined };
 }
 
 function tell(

@@ -66,7 +66,7 @@ export class GongController extends BaseController<GongModel> {
       METHOD_UNLOCK_REQ: {
         body: (itemid: number, cid: number) => ({ itemid, cid }),
         toast: (_body, [itemId]: [number]) => `已参悟${ItemConfig.getItemName(itemId)}`,
-        refused: (_body, [itemId]: [number]) => this.#offerSlot(itemId),
+        refused: (_body, [itemId]: [number], { isLate }) => !isLate && this.#offerSlot(itemId),
       },
       METHOD_UPGRADE_REQ: { body: (id: number) => ({ id }), repeats: true },
       METHOD_FORGET_REQ: { body: (id: number) => ({ id }) },
