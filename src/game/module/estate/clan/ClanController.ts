@@ -230,13 +230,11 @@ export class ClanController extends BaseController<ClanModel> {
           body: (uid: string, use: number) => ({ uid, use }),
           oneAtATime: (uid: string) => `awakening ${uid}`,
         },
-        // It names all who serve, so the next must know of the one before.
         CLAN_ASSIST_REQ: {
           body: (uid: string, remove: boolean): { uids: string; remove: boolean } => ({
             uids: this.model.clan.assistantsWith(uid, remove).join(';'),
             remove,
           }),
-          oneAtATime: true,
         },
         CLAN_CURE_REQ: { body: (uid: string) => ({ uid }) },
         // How much more he needs is known once the portion before has worked.

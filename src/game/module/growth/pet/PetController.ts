@@ -26,6 +26,7 @@ import { PetActivateView } from './PetActivateView';
 import { PetAttributeIconItem } from './PetAttributeIconItem';
 import { PetCard } from './PetCard';
 import { PetConfig } from './PetConfig';
+import { PetConst } from './PetConst';
 import { PetDetailMainView } from './PetDetailMainView';
 import { PetEquipView } from './PetEquipView';
 import { PetEvoBackView } from './PetEvoBackView';
@@ -125,6 +126,10 @@ export class PetController extends BaseController<PetModel> {
         PET_XUEMAI_REQ: { body: (tid: number) => ({ tid }) },
         PET_RENAME_REQ: { body: (tid: number, n: string) => ({ tid, n }), close: ViewConst.PetRenameView },
         PET_POS_REQ: { body: (pos: string) => ({ pos }) },
+        [PetConst.PLACE]: {
+          message: 'PET_POS_REQ',
+          body: (tid: number, pos: number): { pos: string } => ({ pos: this.model.positionsWith(tid, pos) }),
+        },
         // The next refining would drop or save a result that nobody has seen.
         PET_TRAIN_REQ: {
           body: (tid: number, type: number) => ({ tid, type }),

@@ -13,6 +13,7 @@ import { trRich } from '@/framework/tr';
 import { PetConfig, type SkillEvoRow } from './PetConfig';
 import { PET_POSITIONS, SkillEvoShowState } from './PetConst';
 import { type PetRecord, PetVo } from './PetVo';
+import { positionPairs } from './petLooks';
 
 const ALL_AT_CAP = 1651;
 const NOT_OPEN = 1678;
@@ -87,6 +88,15 @@ export class PetModel extends BaseModel {
 
   positionOf(tid: number): number | undefined {
     return PET_POSITIONS.find((pos) => this.getPetByPos(pos)?.tid === tid);
+  }
+
+  /** All positions as the server takes them, once the pet has gone into one. */
+  positionsWith(tid: number, chosen: number): string {
+    const tids = PET_POSITIONS.map((pos) => {
+      const held = this.getPetByPos(pos)?.tid;
+      return pos === chosen ? tid : held === tid ? undefined : held;
+    });
+    return positionPairs(tids).join(';');
   }
 
   getOwnedPets(): PetVo[] {

@@ -1,10 +1,8 @@
 import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
-import { PET_POSITIONS } from './PetConst';
+import { PET_POSITIONS, PetConst } from './PetConst';
 import type { PetModel } from './PetModel';
 import type { PetPosData } from './PetPos';
-import { positionPairs } from './petLooks';
 
 /** Puts one pet into the battle position that the player chooses. */
 export class PetPosSetView extends skinned(BaseView<PetModel>, 'PetPosSetViewSkin') {
@@ -23,11 +21,6 @@ export class PetPosSetView extends skinned(BaseView<PetModel>, 'PetPosSetViewSki
 
   #place(chosen: number): void {
     this.closeSelf();
-    if (this.model.getPetByPos(chosen)?.tid === this.#tid) return;
-    const tids = PET_POSITIONS.map((pos) => {
-      const tid = this.model.getPetByPos(pos)?.tid;
-      return pos === chosen ? this.#tid : tid === this.#tid ? undefined : tid;
-    });
-    void this.applyFunc(ProtoType.PET_POS_REQ, positionPairs(tids).join(';'));
+    if (this.model.positionOf(this.#tid) !== chosen) void this.applyFunc(PetConst.PLACE, this.#tid, chosen);
   }
 }

@@ -243,6 +243,20 @@ test('positions are arranged first and sent together; the chooser takes the plac
   expect(pets().poss).toEqual({ 1: DRAGON });
 });
 
+test('a pet that is placed while another one still waits for its place leaves it there', async () => {
+  for (const [tid, place] of [
+    [1, 1],
+    [DRAGON, 2],
+  ] as const) {
+    const { posList } = client.App.ViewManager.open(ViewConst.PetPosSet, { tid }) as PetPosSetView;
+    client.draw();
+    client.tap((posList.cellAt(place) as PetPos).setBtn);
+  }
+  await client.until(() => pets().poss[3]);
+  expect(pets().poss).toEqual({ 2: 1, 3: DRAGON });
+  await client.applyFunc(ProtoType.PET_POS_REQ, `1:${DRAGON}`);
+});
+
 test('what is arranged stays while other news come, until the positions are loaded anew', async () => {
   const view = await open<PetEquipView>(ViewConst.PetEquip);
   const placed = () => view.posList.items.items.map((pos) => (pos as PetPos['data']).vo?.tid);
