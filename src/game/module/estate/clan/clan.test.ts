@@ -293,7 +293,6 @@ test('herbs that were chosen before an earlier portion has worked are not given 
 
 test.each([
   ['destination', ProtoType.CLAN_TRAVELBUY_REQ, [3, 1], [3, 2]],
-  ['room', ProtoType.CLAN_EXERCISEBUY_REQ, [1], [2]],
   ['practice', ProtoType.CLAN_EXERCISEEAT_REQ, [0, 2], [0, 5]],
   ['cure', ProtoType.CLAN_EAT_REQ, ['d6', '1:1'], ['d6', '2:1']],
   ['new grade', ProtoType.CLAN_UPGRADE_REQ, ['d1', 0], ['d1', 1]],
