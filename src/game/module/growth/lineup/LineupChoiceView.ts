@@ -7,11 +7,9 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LineupArtItem } from './LineupArtItem';
-import { LineupUnChangeList } from './LineupConst';
 import type { LineupModel } from './LineupModel';
 import { LineupPetItem } from './LineupPetItem';
 import { LineupPieceItem } from './LineupPieceItem';
-import { place, placedIn, slotOf, without } from './LineupRecord';
 import type { Choice, ChoiceRules } from './LineupSystem';
 import { systems } from './systems';
 
@@ -80,26 +78,17 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
   #confirm(): void {
     const choice = this.#selected;
     if (!choice) return;
-    const {
-      put = (placed, slot, tid) => ({ ...placed, [slot]: tid }),
-      remove = without,
-      closes,
-    } = this.#rules;
-    const { path } = systems[this.#type];
-    const record = this.model.getModifyData(this.#id);
-    const placed = placedIn(record, path);
-    const isPlaced = choice.pos > 0;
-    if (isPlaced && !remove) return;
-    // What was sent before and isn't answered yet may have moved it.
-    const slot = slotOf(placed, choice.tid);
-    if (isPlaced || slot !== this.#slot) {
-      const others = slot > 0 && remove ? remove(placed, slot) : placed;
-      place(record, path, isPlaced ? others : put(others, this.#slot, choice.tid));
-    }
-    record.unchange = LineupUnChangeList.filter((type) => type !== this.#type);
-    const answer = this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.#id, record);
-    void this.model.keepSent(this.#id, record, answer);
-    if (closes === 'always' || (closes === 'placing' && !isPlaced)) this.closeSelf();
+    const { remove, closes } = this.#rules;
+    const { type, tid } = choice;
+    const isOut = choice.pos > 0;
+    if (isOut && remove === false) return;
+    void this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.#id, {
+      type,
+      slot: this.#slot,
+      tid,
+      isOut,
+    });
+    if (closes === 'always' || (closes === 'placing' && !isOut)) this.closeSelf();
   }
 }
 

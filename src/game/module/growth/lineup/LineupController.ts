@@ -11,7 +11,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { LineupChoiceView } from './LineupChoiceView';
 import { LineupConfig } from './LineupConfig';
 import { LineupMainView } from './LineupMainView';
-import { LineupModel } from './LineupModel';
+import { type Change, LineupModel } from './LineupModel';
 import { LineupOperItem } from './LineupOperItem';
 import type { LineupRecord } from './LineupRecord';
 import { trimUnchange } from './LineupRecord';
@@ -36,10 +36,11 @@ export class LineupController extends BaseController<LineupModel> {
     this.requests({
       FIGHT_ARRAY_LOAD_REQ: { load: '加载布阵数据完成' },
       FIGHT_ARRAY_REARRANGE_REQ: {
-        body: (type: number, record: LineupRecord): { type: number; array: LineupRecord } => ({
-          type,
-          array: trimUnchange(record),
-        }),
+        // Without a change it takes the best of all.
+        body: (type: number, change?: Change): { type: number; array: LineupRecord } => {
+          const record = change ? this.model.withChange(type, change) : this.model.getCommonData(type);
+          return { type, array: trimUnchange(record ?? this.model.getModifyData(type)) };
+        },
       },
     });
     gates.set(ViewConst.LineupMainView, { level: LineupConfig.getInitValue('openLv') });

@@ -101,13 +101,11 @@ export class LineupMainView extends skinned(BaseView<LineupModel>, 'LineupMainVi
 
   async #arrange(): Promise<void> {
     if (this.id === undefined || this.isTap) return;
-    const record = this.model.getCommonData(this.id);
-    if (!record) return toast(NOTHING_TO_ARRANGE);
+    if (!this.model.getCommonData(this.id)) return toast(NOTHING_TO_ARRANGE);
     this.isTap = true;
-    const answer = this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.id, record);
-    await this.model.keepSent(this.id, record, answer);
+    const answer = await this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.id);
     this.isTap = false;
-    if ((await answer)?.ok) toast(ARRANGED);
+    if (answer?.ok) toast(ARRANGED);
   }
 }
 

@@ -12,7 +12,7 @@ import { LineupConfig } from './LineupConfig';
 import type { LineupReference } from './LineupConst';
 import { LineupType, LineupUnChangeList } from './LineupConst';
 import type { LineupRecord, Placed } from './LineupRecord';
-import { completed, place, placedIn, slotOf } from './LineupRecord';
+import { completed, place, placedIn, slotOf, without } from './LineupRecord';
 import type { Choice, Piece } from './LineupSystem';
 import { systems } from './systems';
 
@@ -40,6 +40,14 @@ export interface LineupSlot {
   lockLevel: number;
 }
 
+/** What the player does with a piece of a system. */
+export interface Change {
+  type: number;
+  slot: number;
+  tid: number;
+  isOut: boolean;
+}
+
 const NOTHING = new Rich('');
 const FROM_DAY = 1742;
 const NEEDS_ASCENSION = 13068;
@@ -49,24 +57,28 @@ const NOTE = { level: 1817, both: 12089 };
 /** What the player takes into each kind of fight. The pieces themselves are read from their modules when asked for. */
 export class LineupModel extends BaseModel {
   dataMap: Readonly<Record<number, LineupRecord>> = {};
-  /** By line-up, the record that is on its way to the server. */
-  readonly #sent = new Map<number, LineupRecord>();
 
   /** Takes the line-ups that have changed, each whole. */
   override updateData({ arys }: { arys?: Record<number, LineupRecord> }): void {
     this.dataMap = { ...this.dataMap, ...arys };
   }
 
-  /** A copy of a line-up's record, to change and to send. It has what was sent before, whose place it takes. */
+  /** A copy of a line-up's record, to change and to send. */
   getModifyData(id: number): LineupRecord {
-    return completed(id, this.#sent.get(id) ?? this.dataMap[id]);
+    return completed(id, this.dataMap[id]);
   }
 
-  /** Keeps a record that was sent until it is answered. */
-  async keepSent(id: number, record: LineupRecord, answer: Promise<unknown> | null): Promise<void> {
-    this.#sent.set(id, record);
-    await answer;
-    if (this.#sent.get(id) === record) this.#sent.delete(id);
+  /** The record with a piece put into a slot, or taken out of the one that it is in by now. */
+  withChange(id: number, { type, slot, tid, isOut }: Change): LineupRecord {
+    const { path, choice } = systems[type];
+    const { put = (placed, to) => ({ ...placed, [to]: tid }), remove = without } = choice;
+    const record = this.getModifyData(id);
+    const placed = placedIn(record, path);
+    const from = slotOf(placed, tid);
+    const others = from > 0 && remove ? remove(placed, from) : placed;
+    if (isOut) place(record, path, others);
+    else if (from !== slot) place(record, path, put(others, slot, tid));
+    return { ...record, unchange: LineupUnChangeList.filter((other) => other !== type) };
   }
 
   /** The piece in a slot of a line-up. */
