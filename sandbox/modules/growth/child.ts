@@ -223,13 +223,14 @@ export default defineSandbox<Child>({
     }),
     CHILD_ADVANCE_REQ: ({ type }, { told: { ch } }, player) => {
       const price = [{ k: FRUIT, v: 1 }];
-      return paying(player, upgrade[ch.lv + 1] && price, () => {
+      const reply = paying(player, upgrade[ch.lv + 1] && price, () => {
         do {
           ch.exp += EVO_EXP;
           if (ch.exp >= (upgrade[ch.lv]?.exp ?? 0)) Object.assign(ch, { lv: ch.lv + 1, exp: 0 });
         } while (type === ALL && upgrade[ch.lv + 1] && bagOf(player).pay(price));
         return { ch };
       });
+      return { ...reply, pushesFirst: true };
     },
     CHILD_WASH_REQ: ({ num }, { told }, player) =>
       paying(player, `${DEW}:${num}`, () => {

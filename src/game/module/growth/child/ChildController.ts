@@ -1,7 +1,9 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
+import type { Price } from '@/common/growth/step';
 import { menuButtons } from '@/common/hubs/menuButtons';
+import { ItemUtils } from '@/common/ItemUtils';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { SettleTimer } from '@/common/SettleTimer';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
@@ -62,10 +64,21 @@ export class ChildController extends BaseController<ChildModel> {
       ChildJnpView,
       ChildLogView,
     });
+    // What an advance costs, and how many are held as it goes out: its gain is told by those that it uses.
+    let price: Price = { k: 0, v: 1, held: 0 };
     this.requests<ReplyBody>({
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
-      CHILD_ADVANCE_REQ: { body: (type: number) => ({ type }), oneAtATime: true },
-      CHILD_WASH_REQ: { body: (num: number) => ({ num }), oneAtATime: true },
+      CHILD_ADVANCE_REQ: {
+        body: (type: number): { type: number } => {
+          [price = price] = this.model.advanceStep().cost;
+          return { type };
+        },
+        notify: () => {
+          const steps = Math.floor((price.held - ItemUtils.getItemCount(price.k)) / price.v);
+          return [steps * ChildConfig.getInitNumber('evoExp')];
+        },
+      },
+      CHILD_WASH_REQ: { body: (num: number) => ({ num }) },
       CHILD_RENAME_REQ: { body: (n: string) => ({ n }), toast: RENAMED },
       CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }) },
       CHILD_SKIN_STAR_REQ: { body: (tid: number) => ({ tid }) },

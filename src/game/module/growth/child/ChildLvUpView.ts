@@ -3,8 +3,8 @@ import { gainPop } from '@/common/growth/effects';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
-import { experienceGained, type Progress } from '@/game/module/growth/shared/experience';
 import { ChildConfig } from './ChildConfig';
 import { JubenId } from './ChildConst';
 import { ChildRaisePage, TOO_FEW } from './ChildRaisePage';
@@ -18,13 +18,26 @@ export class ChildLvUpView extends ChildRaisePage {
     this.figure.chat(JubenId.juben1);
   }
 
+  override updateByModel(model: BaseModel, message?: unknown, gain?: number): void {
+    super.updateByModel(model);
+    if (message !== ProtoType.CHILD_ADVANCE_RES) return;
+    this.clip(this.effectGp, 'stateUp', { x: -252.5, y: -112, playNum: 1 });
+    gainPop(this.scope, this.gainLb, `+${gain}`);
+  }
+
   override refresh(): void {
     super.refresh();
     const { model } = this;
-    const { lv, exp } = this.#progress;
+    const { lv, exp = 0 } = model.ch;
     const next = model.advanceStep();
     const need = toNumber(ChildConfig.upgrade.get(lv)?.exp);
     const then = exp + ChildConfig.getInitNumber('evoExp');
+    const advance = (label: number, type: number) => ({
+      label,
+      glows: next.ready && buttonEff,
+      short: TOO_FEW,
+      run: () => this.applyFunc(ProtoType.CHILD_ADVANCE_REQ, type),
+    });
     this.powerLb.text = String(model.attrToXianLi());
     this.panel.show({
       step: next,
@@ -35,35 +48,9 @@ export class ChildLvUpView extends ChildRaisePage {
       bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
       costText: (price) =>
         namedPrice(price, trRich(price.held >= price.v ? 11270 : 11269, price.held, `/${price.v}`)),
-      button: {
-        label: 754,
-        glows: next.ready && buttonEff,
-        short: TOO_FEW,
-        run: () => void this.#advance(Advance.once),
-      },
-      twin: {
-        label: 10832,
-        glows: next.ready && buttonEff,
-        short: TOO_FEW,
-        run: () => void this.#advance(Advance.oneKey),
-      },
+      button: advance(754, Advance.once),
+      twin: advance(10832, Advance.oneKey),
       top: { text: 10853 },
     });
-  }
-
-  get #progress(): Progress {
-    const { lv, exp } = this.model.ch;
-    return { lv, exp: exp ?? 0 };
-  }
-
-  async #advance(type: number): Promise<void> {
-    const before = this.#progress;
-    if (!(await this.answerTo(this.applyFunc(ProtoType.CHILD_ADVANCE_REQ, type)))) return;
-    // A row tells what leads on from its level.
-    const gain = experienceGained(before, this.#progress, (lv) =>
-      toNumber(ChildConfig.upgrade.get(lv - 1)?.exp),
-    );
-    this.clip(this.effectGp, 'stateUp', { x: -252.5, y: -112, playNum: 1 });
-    gainPop(this.scope, this.gainLb, `+${gain}`);
   }
 }

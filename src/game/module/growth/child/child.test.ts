@@ -44,13 +44,14 @@ test('the child is fed, renamed and washed, and raises a side skill', async () =
     'buttonEff',
     'jyan_mc_tx',
   ]);
-  client.tap(page.panel.upBtn);
-  // One key after it doesn't pay for a whole level besides.
-  await client.press(page.panel.twinBtn);
-  await client.pass(600);
+  await client.press(page.panel.upBtn, () => page.gainLb.text);
   expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+10', 40]);
+  // A step and one key after it: the second reply tells only what it has used up itself.
+  const held = () => model().advanceStep().cost[0]!.held;
+  const before = held();
+  client.tap(page.panel.upBtn);
   await client.press(page.panel.twinBtn, () => model().ch.lv > 2);
-  expect(page.gainLb.text).toMatch(/^\+\d{4}$/);
+  expect(page.gainLb.text).toBe(`+${10 * (before - 1 - held())}`);
   expect(model().getLvAttr()[301]).toBeGreaterThan(120);
 
   page.nameInput.text = ' 小豆 ';
