@@ -55,6 +55,37 @@ test('steady taps claim the rewards of an event row by row', async () => {
   expect(await tap(row!.button, 2, 350, ProtoType.ACT_ACCRECHARGE_REQ)).toBe(2);
 });
 
+test.each([
+  ['GOD_LV_UP_REQ', [1, 1, 1], [1, 1, 2]],
+  ['WEAPON_LV_REQ', [1, 1], [1, 2]],
+  ['SWORD_LEVELUP_REQ', [1, 0], [1, 1]],
+  ['CHILD_ADVANCE_REQ', [1], [2]],
+  ['CHILD_WASH_REQ', [1], [10]],
+  ['PET_SACRIFICE_REQ', [1, 1], [1, 10]],
+  ['PET_TALENTCL_REQ', [1, 1], [2, 1]],
+  ['DEMONS_FLESH_REQ', [1, 1], [2, 1]],
+  ['SOULTREASURE_SACRIFICE_REQ', [1, 1, 1], [1, 2, 1]],
+  ['SOULTREASURE_ATTR_REQ', [1, 1, 1, 1], [1, 2, 1, 2]],
+  ['MINE_ADD_TIME_REQ', [1], [2]],
+  ['EMPYREAN_SWEEP_REQ', [1, 1], [2, 1]],
+  ['SWORDVALLEY_SWEEP_REQ', [1, 0], [2, 0]],
+  ['CLAN_ASSIST_REQ', ['d1', false], ['d2', false]],
+  ['SPIRITS_LVUP_REQ', [], [], 'SPIRITS_ONE_LVUP_REQ'],
+  ['PETEQUIP_UPLEVEL_REQ', [1], [1], 'PETEQUIP_ONEUPLEVEL_REQ'],
+] as const)('%s: another wish is sent too, the same one once', async (name, one, other, otherName?) => {
+  const taps = [
+    [name, one],
+    [otherName ?? name, other],
+    [name, one],
+  ] as const;
+  const answers = taps.map(([request, args]) => client.applyFunc(ProtoType[request], ...args));
+  expect((await Promise.all(answers)).map((answer) => answer?.repeated)).toEqual([
+    undefined,
+    undefined,
+    true,
+  ]);
+});
+
 test.each([100, 300, 480, 530])('of a triple tap, %i ms apart, only the first can pay', async (pause) => {
   const { oneBtn } = await open<{ oneBtn: { btn: Container } }>('LandmoneyActView');
   expect(await tap(oneBtn.btn, 3, pause, ProtoType.ACT_FAIRYLANDBANK_LOTTERY_REQ)).toBe(1);

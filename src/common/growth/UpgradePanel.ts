@@ -25,6 +25,8 @@ interface TopLook {
 /** All that a panel shows. */
 export interface Upgrade extends Partial<Comparison> {
   step: Step;
+  /** Where a step brings only a part of a level: the panel then celebrates those that raise it. */
+  level?: number;
   /** A line above everything. */
   heading?: Wording;
   /** Experience. At the top the bar is full. */
@@ -53,9 +55,13 @@ const HERO = 305;
  */
 export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
   #onNote: (() => void) | undefined;
+  #level = 0;
+  #hasRisen = true;
 
   show(upgrade: Upgrade): void {
-    const { step, now, next, top = {} } = upgrade;
+    const { step, level, now, next, top = {} } = upgrade;
+    this.#hasRisen = level === undefined || level > this.#level;
+    this.#level = level ?? 0;
     say(this.headingLb, upgrade.heading);
     setShown(this.columns, now !== undefined || next !== undefined);
     this.columns.show({ ...upgrade, now, next: step.top ? top.next : next });
@@ -74,6 +80,7 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
 
   /** Lets the word of success rise over the hero, or over the title of a popup: a step is taken. */
   celebrate(picture?: string): void {
+    if (!this.#hasRisen) return;
     this.effectGp.y = this.toLocal({ x: 0, y: stage.height / 2 - HERO }, stage).y;
     addLvUpEffect(this.effectGp, picture);
   }

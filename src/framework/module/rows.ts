@@ -113,10 +113,10 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   repeats?: boolean;
   /**
    * Only one may count: while it waits, no other one is sent, whatever its arguments. Rows of a module that share a word,
-   * such as 'mine', hold each other up too. Where that holds for each thing by itself, as for the levels of each deity, a
-   * function of the arguments gives the word.
+   * such as 'mine', hold each other up too. Where that holds for each thing by itself, as for the refining of each pet, or
+   * only for some calls, a function of the arguments gives the word.
    */
-  oneAtATime?: true | string | ((...args: never[]) => string);
+  oneAtATime?: true | string | ((...args: never[]) => string | undefined);
   /**
    * It asks for one of several things that are shown in the same place, as the list of a tab. Only what was asked for
    * last is taken in; where that has gone astray meanwhile, it is asked for again.

@@ -8,6 +8,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { EmpyreanConfig } from './EmpyreanConfig';
+import { EntryType } from './EmpyreanConst';
 import { EmpyreanListItem } from './EmpyreanListItem';
 import { EmpyreanListView } from './EmpyreanListView';
 import { EmpyreanMainView } from './EmpyreanMainView';
@@ -54,7 +55,7 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
       // The next entry costs more than the player was told before the reply to this one.
       EMPYREAN_SWEEP_REQ: {
         body: (id: number, t: number) => ({ id, t }),
-        oneAtATime: 'run',
+        oneAtATime: (_id: number, t: number) => (t === EntryType.paid ? 'run' : undefined),
         gains: 'ob',
       },
       EMPYREAN_REWARDS_REQ: { gains: 'ob' },

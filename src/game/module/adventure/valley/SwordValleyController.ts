@@ -160,16 +160,16 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         // The next entry costs more than the player was told before the reply to this one.
         SWORDVALLEY_SWEEP_REQ: {
           body: (lid: number, pay: number) => ({ lid, pay }),
-          oneAtATime: 'run',
+          oneAtATime: (_lid: number, pay: number) => (pay ? 'run' : undefined),
           after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
         },
         // The places of the items change with each one that is taken.
         SWORDVALLEY_BAG_TACK_REQ: {
           body: (index: number) => ({ index }),
-          oneAtATime: 'taking',
+          oneAtATime: true,
           gains: 'ob',
         },
-        SWORDVALLEY_BAG_ALL_REQ: { oneAtATime: 'taking', gains: 'ob' },
+        SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
         SWORDVALLEY_CD_REQ: {},
         SWORDVALLEY_CLOSE_REQ: {
           merge: (body) => {

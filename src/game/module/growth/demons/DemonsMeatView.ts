@@ -6,6 +6,7 @@ import { canPay, helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -27,6 +28,17 @@ const HANDFUL = 10;
 
 /** The tempered attributes, the three items that raise them, and the break to the next level. */
 export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSkin') {
+  /** Each tempering tells what it has brought beyond the values that are shown. */
+  override updateByModel(model: BaseModel, message?: unknown): void {
+    for (const cell of message === ProtoType.DEMONS_FLESH_RES ? this.list.cells : []) {
+      if (!(cell instanceof DemonsAttrItem)) continue;
+      const { id, value } = cell.data;
+      // The model keeps the gains of attributes that have not risen again.
+      if (this.model.tempered(id) !== value) cell.showGain(this.model.addAttrs[id]);
+    }
+    super.updateByModel(model);
+  }
+
   override refresh(): void {
     const { model } = this;
     const { cap, fleshState, fleshLv } = model;
@@ -74,21 +86,11 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
     const cost = this.#costOf(index);
     const count = ItemUtils.isItemEnough(cost.k, HANDFUL) ? HANDFUL : 1;
     const use = () => {
-      if (!this.#breaks(index)) void this.#temper(cost.k, count);
+      if (!this.#breaks(index)) this.applyFunc(ProtoType.DEMONS_FLESH_REQ, cost.k, count);
       else if (fleshLv) toast(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
       else this.applyFunc(ProtoType.DEMONS_BREAK_REQ);
     };
     if (fleshState === 'done') toast(AT_THE_TOP);
     else if (canPay(cost, helps(SHORT_OF))) use();
-  }
-
-  async #temper(item: number, count: number): Promise<void> {
-    const cells = this.list.cells.filter((cell) => cell instanceof DemonsAttrItem);
-    const before = cells.map(({ data }) => data.value);
-    if (!(await this.answerTo(this.applyFunc(ProtoType.DEMONS_FLESH_REQ, item, count)))) return;
-    cells.forEach((cell, index) => {
-      // The model keeps the gains of attributes that have not risen again.
-      if (cell.data.value !== before[index]) cell.showGain(this.model.addAttrs[cell.data.id]);
-    });
   }
 }

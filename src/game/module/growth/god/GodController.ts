@@ -39,10 +39,7 @@ export class GodController extends BaseController<GodModel> {
       GOD_PIECE_LV_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }), repeats: true },
       GOD_PIECE_ONE_UP_REQ: { body: (gid: number) => ({ gid }) },
       GOD_PIECE_STAR_UP_REQ: { body: (gid: number, pid: number) => ({ gid, pid }) },
-      GOD_LV_UP_REQ: {
-        body: (gid: number, iid: number, type: number) => ({ gid, iid, type }),
-        oneAtATime: (gid: number) => `level ${gid}`,
-      },
+      GOD_LV_UP_REQ: { body: (gid: number, iid: number, type: number) => ({ gid, iid, type }) },
       GOD_WAR_REQ: { body: (gid: number) => ({ gid }) },
     });
     gates.set(ViewConst.GodMainView, {

@@ -28,7 +28,7 @@ export function standing({ tid, side }: SideOf) {
 async function train(which: SideOf, item: number, amount: number): Promise<void> {
   const { name, value, cap } = standing(which);
   if (value >= cap) return toast(AT_CAP, name);
-  const answer = await applyFunc(ProtoType.SOULTREASURE_ATTR_REQ, which.tid, item, amount);
+  const answer = await applyFunc(ProtoType.SOULTREASURE_ATTR_REQ, which.tid, item, amount, which.side);
   if (answer?.ok && !answer.repeated) toast(TRAINED, name, lingBaoModel().ae);
 }
 

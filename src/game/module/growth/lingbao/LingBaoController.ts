@@ -96,12 +96,12 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       // The most that is useful is worked out anew only by the reply.
       SOULTREASURE_SACRIFICE_REQ: {
         body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
-        oneAtATime: (tid: number) => `sacrifice ${tid}`,
+        oneAtATime: (tid: number, itemId: number) => `sacrifice ${tid} ${itemId}`,
       },
       SOULTREASURE_BREACH_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ATTR_REQ: {
-        body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
-        oneAtATime: (tid: number) => `training ${tid}`,
+        body: (tid: number, itemId: number, num: number, _side: number) => ({ tid, itemId, num }),
+        oneAtATime: (tid: number, _itemId: number, _num: number, side: number) => `training ${tid} ${side}`,
       },
       SOULTREASURE_IMMO_REQ: {
         body: (tid: number, cost: string) => ({ tid, cost }),

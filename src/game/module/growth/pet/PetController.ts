@@ -96,6 +96,10 @@ export class PetController extends BaseController<PetModel> {
 
     const merge = (body: PetBody, _args: readonly unknown[], { isLate }: MessageRecord<PetBody>) =>
       this.#welcome(body, isLate);
+    // Each names the level that it starts from.
+    const evolving = { oneAtATime: (tid: number) => `evolution ${tid}` };
+    // The next refining would drop or save a result that nobody has seen.
+    const refining = { oneAtATime: (tid: number) => `refining ${tid}` };
     this.requests<PetBody>(
       {
         PET_LOAD_REQ: { load: '加载灵宠数据完成' },
@@ -110,19 +114,9 @@ export class PetController extends BaseController<PetModel> {
           },
         },
         PET_CALCBDY_REQ: {},
-        // Each names the level that it starts from.
-        PET_EVO_REQ: {
-          body: (tid: number, type: number, lv: number) => ({ tid, type, lv }),
-          oneAtATime: (tid: number) => `evolution ${tid}`,
-        },
-        PET_EVOONE_REQ: {
-          body: (tid: number, lv: number) => ({ tid, lv }),
-          oneAtATime: (tid: number) => `evolution ${tid}`,
-        },
-        PET_EVOBACK_REQ: {
-          body: (tid: number) => ({ tid }),
-          oneAtATime: (tid: number) => `evolution ${tid}`,
-        },
+        PET_EVO_REQ: { ...evolving, body: (tid: number, type: number, lv: number) => ({ tid, type, lv }) },
+        PET_EVOONE_REQ: { ...evolving, body: (tid: number, lv: number) => ({ tid, lv }) },
+        PET_EVOBACK_REQ: { ...evolving, body: (tid: number) => ({ tid }) },
         PET_XUEMAI_REQ: { body: (tid: number) => ({ tid }) },
         PET_RENAME_REQ: { body: (tid: number, n: string) => ({ tid, n }), close: ViewConst.PetRenameView },
         PET_POS_REQ: { body: (pos: string) => ({ pos }) },
@@ -130,27 +124,20 @@ export class PetController extends BaseController<PetModel> {
           message: 'PET_POS_REQ',
           body: (tid: number, pos: number): { pos: string } => ({ pos: this.model.positionsWith(tid, pos) }),
         },
-        // The next refining would drop or save a result that nobody has seen.
-        PET_TRAIN_REQ: {
-          body: (tid: number, type: number) => ({ tid, type }),
-          oneAtATime: (tid: number) => `refining ${tid}`,
-        },
+        PET_TRAIN_REQ: { ...refining, body: (tid: number, type: number) => ({ tid, type }) },
         PET_TRAINLOCK_REQ: {
           body: (tid: number, slot: number) => ({ tid, slot }),
           repeats: true,
         },
-        PET_TRAINREPLACE_REQ: {
-          body: (tid: number) => ({ tid }),
-          oneAtATime: (tid: number) => `refining ${tid}`,
-        },
-        PET_SACRIFICE_REQ: {
-          body: (tid: number, num: number) => ({ tid, num }),
-          oneAtATime: (tid: number) => `melting ${tid}`,
-        },
+        PET_TRAINREPLACE_REQ: { ...refining, body: (tid: number) => ({ tid }) },
+        PET_SACRIFICE_REQ: { body: (tid: number, num: number) => ({ tid, num }) },
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_TALENTUP_REQ: {},
         // The items are gone before the reply comes, and a second tap would ask for a smaller batch.
-        PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: true },
+        PET_TALENTCL_REQ: {
+          body: (type: number, num: number) => ({ type, num }),
+          oneAtATime: (type: number) => `talents ${type}`,
+        },
         PET_TALMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
         PET_CUIMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
       },

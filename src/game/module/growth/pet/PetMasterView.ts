@@ -69,26 +69,24 @@ const LEVEL_UP_LIGHT = 'yi_db_sxcg001';
 /** Master talent or master tempering, by its view id: a level for all pets, fed with items. */
 export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentSkin') {
   #place = 0;
-  /** Before the next reply, which tells what it has brought. */
-  #before: Progress = { lv: 0, exp: 0 };
+  /** What is shown; a reply may have brought more. */
+  #shown: Progress = { lv: 0, exp: 0 };
   #stopLevelUp: (() => void) | undefined;
 
   override open(): void {
     super.open();
     this.#place = 0;
-    this.#before = this.#progress;
   }
 
   override updateByModel(model: BaseModel, messageId: unknown): void {
+    if (messageId === this.#kind.reply) this.#tell(this.#shown, this.#progress);
     super.updateByModel(model);
-    const [before, now] = [this.#before, this.#progress];
-    this.#before = now;
-    if (messageId === this.#kind.reply) this.#tell(before, now);
   }
 
   override refresh(): void {
     const kind = this.#kind;
-    const { lv: level, exp } = this.#progress;
+    this.#shown = this.#progress;
+    const { lv: level, exp } = this.#shown;
     const row = kind.table.get(level);
     const need = toNumber(row?.exp);
     const items = toPairList(PetConfig.getInitValue(kind.items));

@@ -300,20 +300,24 @@ test('the pet whose evolution can be reset is in view, also once another was res
   expect(scroller.scrollX).toBeGreaterThan(0);
 });
 
-test('melting takes pieces once, and the buttons come back after its effect', async () => {
+test('each melting takes its pieces, and the buttons come back after its effect', async () => {
   const view = await open<PetMeltView>(ViewConst.PetMeltView);
   const [pieces] = dragon().getPieceNums();
   for (const button of [view.tenBtn, view.oneBtn]) client.tap(button);
   await client.until(() => !view.oneBtn.enabled);
   await client.until(() => view.oneBtn.enabled);
-  expect(view.numLb.text).toBe(String(pieces - 10));
+  expect(view.numLb.text).toBe(String(pieces - 11));
 });
 
 test('a suit is worn, raised, given a star and a break, and its spares are resolved', async () => {
   const view = await open<PetEquipUpgrageView>(ViewConst.PetEquipUpgradeView, DRAGON, 1);
   await change(view.upBtn);
   expect([suits().wearList(1).length, view.upBtn.visible]).toEqual([7, false]);
-  await change(view.panel.twinBtn);
+  // One step, and one key after it: the second reply tells only what it has brought itself.
+  client.tap(view.panel.upBtn);
+  client.tap(view.panel.twinBtn);
+  await client.until(() => suits().suit(1).lv === 5);
+  await client.pass(600);
   expect([suits().suit(1).lv, view.upLb.text, !!shown(ViewConst.PetEquipMasterUpView)]).toEqual([
     5,
     '经验+400',

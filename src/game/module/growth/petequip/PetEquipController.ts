@@ -41,14 +41,8 @@ export class PetEquipController extends BaseController<PetEquipModel> {
       PETEQUIP_LOAD_REQ: { load: '灵宠装备系统加载完成' },
       PETEQUIP_ONEUP_REQ: { body: (suit: number) => ({ suit }) },
       PETEQUIP_REMOVE_REQ: { body: (uids: Numeric[]) => ({ uids }), gains: 'ob', oneAtATime: true },
-      PETEQUIP_UPLEVEL_REQ: {
-        body: (suit: number) => ({ suit }),
-        oneAtATime: (suit: number) => `level ${suit}`,
-      },
-      PETEQUIP_ONEUPLEVEL_REQ: {
-        body: (suit: number) => ({ suit }),
-        oneAtATime: (suit: number) => `level ${suit}`,
-      },
+      PETEQUIP_UPLEVEL_REQ: { body: (suit: number) => ({ suit }) },
+      PETEQUIP_ONEUPLEVEL_REQ: { body: (suit: number) => ({ suit }) },
       PETEQUIP_UPSTAR_REQ: { body: (suit: number, pos: number) => ({ suit, pos }) },
       PETEQUIP_UPBREAK_REQ: {
         body: (suit: number, pos: number, _failure?: Numeric) => ({ suit, pos }),

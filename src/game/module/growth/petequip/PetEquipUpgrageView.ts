@@ -10,7 +10,9 @@ import { type Reward, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import type { RequestTaking } from '@/framework/module/functionTypes';
+import { inPassing } from '@/framework/module/Phase';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -48,6 +50,8 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
   ];
   #petTid: number | undefined;
   #suit = 1;
+  /** What is shown of the suit; a reply may have brought more. */
+  #shown = { lv: 0, exp: 0 };
 
   override open(petTid?: number, suit = 1): void {
     super.open(petTid, suit);
@@ -55,6 +59,12 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     this.#suit = suit;
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
     App.MCUtils.setLight(this.upBtn, true);
+  }
+
+  override updateByModel(model: BaseModel, message?: unknown): void {
+    if (message === ProtoType.PETEQUIP_UPLEVEL_RES || message === ProtoType.PETEQUIP_ONEUPLEVEL_RES)
+      this.#tellGain();
+    super.updateByModel(model);
   }
 
   override refresh(): void {
@@ -119,6 +129,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
 
   #showLevel(): void {
     const { lv, exp } = this.model.suit(this.#suit);
+    this.#shown = { lv, exp };
     const need = PetEquipConfig.getUpgrade(lv + 1)?.exp;
     const shown = this.model.levelStep(this.#suit);
     const { blocked } = shown;
@@ -126,7 +137,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
       label,
       needs: step({ cost, blocked }),
       short: helps(SHORT),
-      run: () => this.#upgrade(request),
+      run: () => this.applyFunc(request, this.#suit),
     });
     const single = [{ k: PetEquipConfig.getInitNumber('levelId'), v: 1 }];
     this.panel.show({
@@ -155,29 +166,23 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
   }
 
   async #wear(): Promise<void> {
-    const { ws: before } = this.model.suit(this.#suit);
-    if (!(await this.#send(ProtoType.PETEQUIP_ONEUP_REQ))) return;
-    for (const { pos } of this.model.wearList(this.#suit))
-      if (!before[pos]) this.#icons[pos - 1]?.playStarEffect();
-  }
-
-  async #upgrade(request: RequestTaking<[suit: number]>): Promise<void> {
-    const before = { ...this.model.suit(this.#suit) };
-    if (!(await this.#send(request))) return;
-    const now = this.model.suit(this.#suit);
-    playStateUp(this, this.upEffectGp);
-    if (now.lv > before.lv) {
-      playFire(this, this.fireGp);
-      if (PetEquipConfig.isLevelUp(now.lv)) App.ViewManager.open(ViewConst.PetEquipMasterUpView, this.#suit);
-    }
-    const gain = experienceGained(before, now, (lv) => toNumber(PetEquipConfig.getUpgrade(lv)?.exp));
-    gainPop(this.scope, this.upLb, trRich(GAINED, gain));
-  }
-
-  /** True when it was done, and the screen still shows that suit. */
-  async #send(request: RequestTaking<[suit: number]>): Promise<boolean> {
     const suit = this.#suit;
-    const isDone = await this.answerTo(this.applyFunc(request, suit));
-    return Boolean(isDone) && suit === this.#suit;
+    const { ws: before } = this.model.suit(suit);
+    const isDone = await this.answerTo(this.applyFunc(ProtoType.PETEQUIP_ONEUP_REQ, suit));
+    if (!isDone || suit !== this.#suit) return;
+    for (const { pos } of this.model.wearList(suit)) if (!before[pos]) this.#icons[pos - 1]?.playStarEffect();
+  }
+
+  #tellGain(): void {
+    const [before, now] = [this.#shown, this.model.suit(this.#suit)];
+    const gain = experienceGained(before, now, (lv) => toNumber(PetEquipConfig.getUpgrade(lv)?.exp));
+    // Perhaps it was the suit shown before that has gained.
+    if (!gain) return;
+    playStateUp(this, this.upEffectGp);
+    gainPop(this.scope, this.upLb, trRich(GAINED, gain));
+    if (now.lv === before.lv) return;
+    playFire(this, this.fireGp);
+    if (PetEquipConfig.isLevelUp(now.lv) && !inPassing.holds)
+      App.ViewManager.open(ViewConst.PetEquipMasterUpView, this.#suit);
   }
 }

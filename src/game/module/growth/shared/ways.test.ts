@@ -204,17 +204,21 @@ test('the body tells of success only when it has come, and breaks through at the
   await playground.trouble('lose?at=SPIRITS_LVUP_REQ');
   await tap(page, 'castbtn');
   await client.until(() => progress() === '5/10');
-  // While one button's request waits, the other sends nothing.
   for (const button of ['castbtn', 'onebtn']) client.tap(viewOf(page).part(button)!);
-  await client.until(() => progress() === '6/10');
-  await tap(page, 'onebtn');
-  expect([progress(), viewOf(page).part<Label>('castbtn')!.visible]).toEqual(['10/10', false]);
+  await client.until(() => progress() === '10/10');
+  expect(viewOf(page).part<Label>('castbtn')!.visible).toBe(false);
   await tap(page, 'tpbtn');
   await client.until(() => progress() === '1/10');
   expect([modelOf(SpiritualBody).jtIndex, client.toasts.at(-1)]).toEqual([1, '突破成功']);
   // What opens by itself is followed too: the cost below is that of the next one.
   client.tell(ProtoType.SPIRITS_PUSH, { id: 13 });
   await client.until(() => progress() === '3/10');
+  // One key after the last acupoint of a meridian would open the next one, which nobody has seen yet.
+  client.tell(ProtoType.SPIRITS_PUSH, { id: 19 });
+  const [, oneKey] = [ProtoType.SPIRITS_LVUP_REQ, ProtoType.SPIRITS_ONE_LVUP_REQ].map((request) =>
+    client.applyFunc(request),
+  );
+  expect(await oneKey).toMatchObject({ ok: false, repeated: true });
 });
 
 test('a path is chosen, raised and broken through, and a roll counts once', async () => {

@@ -66,10 +66,7 @@ export class SwordController extends BaseController<SwordModel> {
         body: (tid: number) => ({ tid }),
         after: (_body, [tid]: [number]) => screens.open(ViewConst.SwordGetView, tid),
       },
-      SWORD_LEVELUP_REQ: {
-        body: (tid: number, flag: number) => ({ tid, flag }),
-        oneAtATime: (tid: number) => `level ${tid}`,
-      },
+      SWORD_LEVELUP_REQ: { body: (tid: number, flag: number) => ({ tid, flag }) },
       SWORD_STAR_REQ: {
         body: (tid: number, useAll: number) => ({ tid, useAll }),
         oneAtATime: (tid: number) => `star ${tid}`,

@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -11,24 +12,21 @@ const Feed = { once: 0, all: 1 };
 /** Feeds a sword with experience. */
 export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
   override refresh(): void {
-    const { sword, model } = this;
+    const { sword, model, chosen } = this;
+    const feed = (flag: number) =>
+      celebrateStep(this, this.applyFunc(ProtoType.SWORD_LEVELUP_REQ, chosen, flag));
     const step = model.levelStep(sword.tid);
     const need = SwordConfig.getUpgradeData(sword)?.exp ?? 0;
     this.panel.show({
       step,
+      level: sword.lv,
       titles: [tr(LEVEL, sword.lv), tr(LEVEL, sword.lv + 1)],
       now: model.getLvStarAttr(sword),
       next: model.getLvStarAttr(sword, true),
       bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },
-      button: { label: '升级', run: () => void this.#feed(Feed.once) },
-      twin: { label: '一键升级', run: () => void this.#feed(Feed.all) },
+      button: { label: '升级', run: () => feed(Feed.once) },
+      twin: { label: '一键升级', run: () => feed(Feed.all) },
       top: { text: '已满级' },
     });
-  }
-
-  async #feed(flag: number): Promise<void> {
-    const { lv } = this.sword;
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.SWORD_LEVELUP_REQ, this.chosen, flag));
-    if (isDone && this.sword.lv > lv) this.panel.celebrate();
   }
 }

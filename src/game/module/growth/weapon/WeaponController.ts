@@ -55,10 +55,7 @@ export class WeaponController extends BaseController<WeaponModel> {
       {
         WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
         WEAPON_ACT_REQ: { body: (tid: number) => ({ tid }) },
-        WEAPON_LV_REQ: {
-          body: (tid: number, type: number) => ({ tid, type }),
-          oneAtATime: (tid: number) => `level ${tid}`,
-        },
+        WEAPON_LV_REQ: { body: (tid: number, type: number) => ({ tid, type }) },
         WEAPON_STR_REQ: { body: (tid: number) => ({ tid }) },
         // Other spares, ticked while an attempt is on its way, would be used up by a second one.
         WEAPON_REFINE_REQ: {

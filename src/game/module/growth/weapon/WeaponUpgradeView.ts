@@ -1,3 +1,4 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -19,6 +20,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     const { lv, exp } = model.weapon(chosen);
     const maximum = WeaponConfig.lv.get(lv + 1)?.exp;
     const next = model.levelStep(chosen);
+    const feed = (type: number) => celebrateStep(this, this.applyFunc(ProtoType.WEAPON_LV_REQ, chosen, type));
     const feeding = {
       glows: next.ready,
       needs: step({ affordable: model.getHaveExp() > 0 }),
@@ -26,6 +28,7 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
     };
     this.panel.show({
       step: next,
+      level: lv,
       now: model.getLvAttr(lv),
       next: model.getLvAttr(lv, true),
       zeros: 'fill',
@@ -38,15 +41,9 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
         item: { i: k, c: ItemUtils.getItemCount(k) },
         caption: trRich(10449, v),
       })),
-      button: { ...feeding, label: 754, run: () => this.#feed(ONE_LEVEL) },
-      twin: { ...feeding, label: 10832, run: () => this.#feed(ONE_KEY) },
+      button: { ...feeding, label: 754, run: () => feed(ONE_LEVEL) },
+      twin: { ...feeding, label: 10832, run: () => feed(ONE_KEY) },
       top: { text: 14017, keepsCost: true },
     });
-  }
-
-  async #feed(type: number): Promise<void> {
-    const { tid, lv } = this.model.weapon(this.chosen);
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.WEAPON_LV_REQ, tid, type));
-    if (isDone && this.model.weapon(tid).lv > lv) this.panel.celebrate();
   }
 }

@@ -1,9 +1,9 @@
+import { celebrateStep } from '@/common/growth/celebrateStep';
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BeastConfig } from '../BeastConfig';
-import type { BeastVo } from '../BeastVo';
 import { levelText, percentOf } from '../parts/beastTexts';
 import { BeastStripView } from './BeastStripView';
 
@@ -17,7 +17,7 @@ export class BeastTGFSJView extends skinned(BeastStripView, 'BeastTGFSJViewSkin'
     this.panel.visible = Boolean(beast);
     this.heroStage.show({ name: beast?.name, picture: beast?.iconBig });
     if (!beast) return;
-    const { level, exp } = beast;
+    const { level, exp, uid } = beast;
     const next = BeastConfig.level.get(level + 1);
     const bonus = (lv: number) => [{ name: '属性加成', value: `${percentOf(BeastConfig.getLevelAdd(lv))}%` }];
     this.panel.show({
@@ -26,14 +26,12 @@ export class BeastTGFSJView extends skinned(BeastStripView, 'BeastTGFSJViewSkin'
       now: bonus(level),
       next: bonus(level + 1),
       bar: { value: exp, maximum: toNumber(next?.exp), text: next && `${exp}/${next.exp}` },
-      button: { label: UPGRADE, run: () => void this.#upgrade(beast) },
+      level,
+      button: {
+        label: UPGRADE,
+        run: () => celebrateStep(this, this.applyFunc(ProtoType.MACHINE_UPGRADE_MAC_REQ, uid)),
+      },
       top: { text: '已升至最高等级' },
     });
-  }
-
-  async #upgrade(beast: BeastVo): Promise<void> {
-    const { level } = beast;
-    const isDone = await this.answerTo(this.applyFunc(ProtoType.MACHINE_UPGRADE_MAC_REQ, beast.uid));
-    if (isDone && beast.uid === this.beast?.uid && beast.level > level) this.panel.celebrate();
   }
 }
