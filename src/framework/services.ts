@@ -57,7 +57,7 @@ export const services = {
    * look.
    */
   playFight: (_report: unknown, onEnd: () => void, _boss?: unknown): void => onEnd(),
-  /** Tells something of the game now, or at the end of the fight that is being replayed: it may say how that ends. */
+  /** Tells something of the game now, or at the end of the fight or tribulation that plays: it may say how that ends. */
   tellAfterFight: (tell: () => void): void => tell(),
   /** Whether a fight may start now. */
   canFight: (): boolean => true,

@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { clock } from '@/engine/clock';
+import { guard } from '@/engine/guard';
 import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
@@ -26,6 +27,8 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    * `declare outcome?: number`, and answers with `closeWith`.
    */
   outcome?: unknown;
+  /** While the screen plays how something ends: what is told afterwards, since it would give that away. */
+  news: (() => void)[] | undefined;
 
   readonly #reading = new Reading();
   #isDue = false;
@@ -170,6 +173,14 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     this.#show = false;
     this.endScope();
     services.guide.viewClosed(this);
+    this.tellNews();
+  }
+
+  /** Nothing plays any more. */
+  tellNews(): void {
+    const news = this.news ?? [];
+    this.news = undefined;
+    for (const tell of news) guard(tell);
   }
 
   /** Gives the resources back; the registry calls it after `close`. */

@@ -30,9 +30,6 @@ const JOLT = 45;
 export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
   director: FightBattleDirector | undefined;
   readonly labelLayer = this.fieldGp.addChildAt(new RenderLayer(), this.fieldGp.getChildIndex(this.skillGrp));
-  /** What is to be told when the replay is over. */
-  readonly news: (() => void)[] = [];
-  #callBack: (() => void) | undefined;
 
   /** For a test it asks who is to fight. */
   override open(isTest = false): void {
@@ -54,26 +51,22 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
 
   /** The callback comes once, when the replay is over, skipped, replaced or closed. */
   playReport(report?: FightReport | null, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
-    const replaced = this.#stop();
-    this.#callBack = () => callBack?.call(owner);
+    const replaced = this.news ?? [];
+    this.news = [() => callBack?.call(owner)];
     this.testGp.visible = false;
     this.barGp.visible = true;
     this.bgImg.source = report?.bgStr || FIELD;
     setShown(this.starInfo, Boolean(report?.stars));
     this.starInfo.initData(report?.stars ?? []);
-    this.director = new FightBattleDirector(this, boss);
-    this.director.setReport(report);
-    replaced();
+    const director = new FightBattleDirector(this, boss);
+    this.director = director;
+    this.own(() => director.destroy());
+    director.setReport(report);
+    for (const tell of replaced) guard(tell);
   }
 
   override refresh(): void {
     this.speedBtn.label = `速度 ×${FightD.getSpeed()}`;
-  }
-
-  override close(): void {
-    const ended = this.#stop();
-    super.close();
-    ended();
   }
 
   getSkillLayer(): Container {
@@ -126,19 +119,5 @@ export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implem
         covered.renderable = true;
       });
     }
-  }
-
-  /**
-   * Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay.
-   */
-  #stop(): () => void {
-    const callBack = this.#callBack;
-    // Whatever fails in that, the screens below must be drawn again.
-    guard(() => this.director?.destroy());
-    this.director = this.#callBack = undefined;
-    const steps = [() => callBack?.(), ...this.news.splice(0)];
-    return () => {
-      for (const step of steps) guard(step);
-    };
   }
 }

@@ -31,8 +31,8 @@ export class FightController extends BaseController {
       else this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
     };
     services.tellAfterFight = (tell) => {
-      const battle = App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
-      if (battle?.director) battle.news.push(tell);
+      const { news } = App.ViewManager.openViews.find((view) => view.news) ?? {};
+      if (news) news.push(tell);
       else tell();
     };
     services.canFight = () => !App.ViewManager.isOpen(ViewConst.FightBattle);

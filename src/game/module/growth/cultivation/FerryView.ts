@@ -114,6 +114,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
     const showGains = this.showGainsLater(gains);
     const finish = () => {
       this.btnLeave.visible = true;
+      this.tellNews();
       showGains();
     };
     this.playMusic(isSuc ? SoundConst.success1 : SoundConst.fail1, 1);
@@ -125,6 +126,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
       finish();
       return;
     }
+    this.news = [];
     this.scene.play(this.tribulation, isSuc, showFeatures);
     const fades = this.tribulation.lines.map((time, index) =>
       this.tween(lines[index]!).set({ alpha: 0 }).wait(time).to({ alpha: 1 }, FADE),

@@ -164,7 +164,12 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   expect([certain.lbSuccess.text, certain.lbLose.visible]).toEqual(['成功率 100%', true]);
   const passed = await face();
   expect(passed.lb5.text).toContain('结丹一重');
-  skip(14_000);
+  // The power that it brings would tell the end.
+  const shows = [13_000, 1000].map((milliseconds) => {
+    skip(milliseconds);
+    return client.isOpen('PowerView');
+  });
+  expect(shows).toEqual([false, true]);
   skip(1000);
   expect(client.viewOf('OpenGuideView')).toBeFalsy();
   skip(1000);

@@ -57,6 +57,7 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
     // What was there stays in sight until the field has come.
     whenWhole(this, stage.keepPicture());
     if (onEnd) this.own(onEnd);
+    this.news ??= [];
     if (report.log) {
       console.debug(report.log);
       checkRstIsRight(report);
