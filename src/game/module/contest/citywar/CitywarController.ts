@@ -65,11 +65,7 @@ export class CitywarController extends BaseController<CitywarModel> {
       CITYWAR_QUERY_REQ: {},
       CITYWAR_LOAD_REQ: {},
       CITYWAR_PATH_REQ: { body: (from: number, to: number) => ({ from, to }) },
-      CITYWAR_MOVE_REQ: {
-        body: (mid: number) => ({ mid }),
-        oneAtATime: true,
-        close: ViewConst.CitywarBattleView,
-      },
+      CITYWAR_MOVE_REQ: { body: (mid: number) => ({ mid }), oneAtATime: true },
       CITYWAR_VIEW_REQ: {
         body: (mid: number) => ({ mid }),
         after: ({ dot }) => {

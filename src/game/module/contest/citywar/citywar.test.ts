@@ -73,11 +73,16 @@ test('crowding, production and the tree of roads follow the tables', async () =>
 test('the player marches among others', async () => {
   await enter();
   const { mapLayer } = main();
-  client.tap(mapLayer.buildUis.get(CAPITAL)!.bodyGp);
-  const { actionBtn, costIT } = await client.sees<CitywarBattleView>('CitywarBattleView');
-  await client.until(() => costIT.visible);
-  client.tap(actionBtn);
-  await agree('20 粮草，前往凌霄城');
+  // The screen closes with his word, whatever the server says.
+  await playground.trouble('refuse?at=CITYWAR_MOVE_REQ');
+  for (const _march of ['refused', 'begun']) {
+    client.tap(mapLayer.buildUis.get(CAPITAL)!.bodyGp);
+    const { actionBtn, costIT } = await client.sees<CitywarBattleView>('CitywarBattleView');
+    await client.until(() => costIT.visible);
+    client.tap(actionBtn);
+    await agree('20 粮草，前往凌霄城');
+    await client.until(() => !client.isOpen('CitywarBattleView'));
+  }
   const bubbles = () => [1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible);
   expect(bubbles()).toEqual([true, false]);
   await client.until(() => mapLayer.isMove);

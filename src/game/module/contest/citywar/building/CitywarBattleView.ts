@@ -174,6 +174,8 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
       return;
     }
     const marches = await confirm({ contStr: trRich(MARCH, cost, CitywarConfig.getConfVo(tid)?.name) });
-    if (marches) this.applyFunc(ProtoType.CITYWAR_MOVE_REQ, mid);
+    if (!marches) return;
+    this.applyFunc(ProtoType.CITYWAR_MOVE_REQ, mid);
+    this.closeSelf();
   }
 }
