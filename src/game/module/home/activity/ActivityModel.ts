@@ -5,6 +5,7 @@ import { guard } from '@/engine/guard';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { isGiven } from '@/framework/module/Rule';
 import { requestId } from '@/framework/module/requestId';
 import type { ServerBody } from '@/framework/module/rows';
 
@@ -61,13 +62,13 @@ export class ActivityModel extends BaseModel {
   }
 
   #begin(record: ActivityBody, messageId: number): void {
-    const known = eventOf(record);
-    // What a reset opens again has no end until one is named anew.
-    if (messageId === ProtoType.ACTIVITY_RESET_PUSH && known?.isEnd()) known.actData?.begin();
+    const isList = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
     this.#update(record, messageId, (event) => {
       event.openState = true;
       event.isExist = true;
-      event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
+      event.firstLoginRedNum = Number(!isList);
+      // What a push opens again has no end until one is named anew.
+      if (!isList && !isGiven(record.rs) && event.isEnd()) event.actData!.begin();
       this.#markUnseen(event);
       const { load } = event.record;
       if (load) void event.applyFunc(requestId(load, {}));
