@@ -60,8 +60,8 @@ export const festivalBoss = activity({
     },
     FESTIVALBOSS_TOTAL_REWARD_REQ: { body: (num: number) => ({ num }) },
   },
-  taken: ({ state, own }, _body, _messageId, before) => {
-    own.diffD = state.d - before.d;
+  taken: ({ state, own }, { d }, _messageId, before) => {
+    if (d !== undefined) own.diffD = state.d - before.d;
   },
   red: (event): boolean =>
     canAttack(event) || hasTierToClaim(event.texts.reward, event.state.tt, event.state.got),

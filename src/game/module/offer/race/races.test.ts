@@ -195,6 +195,7 @@ test('the boss is fought for free before the server has counted any attack', asy
   client.App.ViewManager.close(ViewConst.FightBattle);
   await client.until(() => client.App.ViewManager.isOpen(ViewConst.CommResultView));
   expect(view.event.state).toMatchObject({ t: 1, pt: 0, tt: 4 });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: view.event.id, tt: 4 });
   expect(view.event.own.diffD).toBe(28_800);
 });
 
