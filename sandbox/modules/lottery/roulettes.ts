@@ -24,6 +24,7 @@ const MISSIONS = [
   { id: 2, kind: 1, need: 3600 },
   { id: 3, kind: 2, need: 5 },
 ];
+const UNBEGUN = Object.fromEntries(MISSIONS.map(({ id }) => [id, { p: 0, f: 0, g: 0 }]));
 const TARGETS = [60, 300, 980];
 
 const atmp = { cost: `${TICKET}:1,20,100,${FREE}`, reward: poolsText(), note: `${NAMES},${CHANCES},${NOTE}` };
@@ -77,7 +78,7 @@ export default defineSandbox({
     }),
   },
   supplies: `${TICKET}:60`,
-  newDay: renewing({ [SPRING]: { fn: 0 }, [LUCKY]: { fn: 0, ot: 0, ms: {} } }),
+  newDay: renewing({ [SPRING]: { fn: 0 }, [LUCKY]: { fn: 0, ot: 0, ms: UNBEGUN } }),
   replies: {
     ACT_SPRINGROULETTE_LOTTERY_REQ: draw(SPRING),
     ACT_LUCKYROULETTE_LOTTERY_REQ: draw(LUCKY),

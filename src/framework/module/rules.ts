@@ -33,6 +33,9 @@ export function setById(id = 'id'): Rule {
   return byId(id, (_old, entry, make) => make(entry));
 }
 
+/** Stores what a map holds in another one, under the same keys. */
+export const setByKey = new Rule({ collects: true, take: (held, map) => Object.assign({}, held, map) });
+
 /** Merges each entry into the one with the same id; unknown ones are added. */
 export function patchById(id = 'id'): Rule {
   return byId(id, patched);

@@ -4,7 +4,7 @@ import { drawRow } from '@/common/lottery/drawRow';
 import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { patch } from '@/framework/module/rules';
+import { setByKey } from '@/framework/module/rules';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { platform } from '@/platform/platforms';
 import { tellGains } from './huntPacks';
@@ -31,7 +31,7 @@ export class XhmbActController extends ActivityEventController<
       screens: { XhmbActMainView, XhmbActDesView, XhmbActGiftView, XhmbActXunBaoView },
       state: huntState,
       own: { buyTips: true, isBegun: false },
-      rules: { cBuy: patch, sBuy: patch },
+      rules: { cBuy: setByKey, sBuy: setByKey },
       texts: huntTexts,
       requests: {
         ACT_KINGTREASURE_LOTTERY_REQ: {

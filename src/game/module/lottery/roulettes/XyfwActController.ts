@@ -2,7 +2,7 @@ import { ActivityEventController } from '@/common/activity/ActivityEventControll
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ModuleScope } from '@/framework/module/ModuleScope';
-import { countdown } from '@/framework/module/rules';
+import { countdown, setByKey } from '@/framework/module/rules';
 import { tr } from '@/framework/tr';
 import { type RouletteLook, takeRecord, USUAL_LOOK } from './RouletteEvent';
 import { RouletteMainView } from './RouletteMainView';
@@ -36,7 +36,7 @@ export class XyfwActController extends ActivityEventController<
         drawId: ProtoType.ACT_LUCKYROULETTE_LOTTERY_REQ,
       },
       state: luckyState,
-      rules: { ot: countdown('s') },
+      rules: { ot: countdown('s'), ms: setByKey },
       texts: luckyTexts,
       requests: {
         // Nobody draws from prizes that he hasn't seen yet.

@@ -2,6 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import type { Numeric } from '@/framework/helpers/rewards';
+import { setById } from '@/framework/module/rules';
 import { khOwn, khState, khTexts, redsOf } from './carnivalRecord';
 import { KhactivityConfig } from './KhactivityConfig';
 import { KhactivityLeiXiaoItem } from './KhactivityLeiXiaoItem';
@@ -20,6 +21,7 @@ export const khactivity = activity({
   popups: { KhactivityStoreView },
   group: 'release_khactivity',
   state: khState,
+  rules: { miss: setById() },
   own: khOwn,
   texts: khTexts,
   closesAtEnd: ['KhactivityMainView'],
