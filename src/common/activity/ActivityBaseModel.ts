@@ -29,6 +29,9 @@ const OVER = 3377;
 /** What any reply may bring anew of the event itself. */
 const OF_EVENT = ['atmp', 'rs'];
 
+/** A higher `rt` is the moment at which the event is taken away. Some count under that key as well. */
+const MOST_COUNTED = 1e9;
+
 /** What the key of an event in the local storage holds: not looked at yet today, or looked at. */
 const UNSEEN = '1';
 const SEEN = '2';
@@ -132,7 +135,9 @@ export class ActivityBaseModel<
     if (this.#isNextRun(record, messageId)) this.forget();
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
-    this.updateData(record, { replace: bringsWhole(messageId) }, messageId);
+    const { rt, ...rest } = record;
+    const replace = bringsWhole(messageId);
+    this.updateData(Number(rt) > MOST_COUNTED ? rest : record, { replace }, messageId);
     if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
   }
 

@@ -18,9 +18,6 @@ import { YqhlActView } from './YqhlActView';
 
 registerComponents('invitation', { YqhlActDetailItem, YqhlActFirendItem });
 
-/** No count of friends is above it, and every moment in milliseconds is. */
-const MOST_REGISTRATIONS = 1e9;
-
 const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = {
   name: 'YqhlAct',
   ids: [ActivityIds.YQHLACT],
@@ -35,11 +32,7 @@ const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = 
     ACT_SHARE_REWARD_REQ: { body: (ty: number, num: number) => ({ ty, num }) },
     ACT_NUMREWARD_REQ: { body: (n: number) => ({ n }) },
   },
-  taken: (event, { rw }, _messageId, before) => {
-    // In the record of any event `rt` is the moment of its removal, which counts no friends.
-    if (event.state.rt > MOST_REGISTRATIONS) event.state.rt = before.rt;
-    markClaimed(event, rw);
-  },
+  taken: (event, { rw }) => markClaimed(event, rw),
   show: (event) => ({ isShow: services.hasFeature(FunctionID.SHARE), showEff: getRemainNum(event) > 0 }),
 };
 

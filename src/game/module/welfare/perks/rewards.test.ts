@@ -167,7 +167,8 @@ test('an extra tier is claimed, and the time of removal counts no registrations'
   await client.until(() => view.event.own.claimed.length === 1);
   expect(view.giftList.items.items.at(-1)).toMatchObject({ allCount: 3, isGet: 1 });
 
-  for (const rt of [2, 1_800_000_000_000]) view.event.updateData({ rt }, {}, ProtoType.ACTIVITY_REFRESH_PUSH);
+  for (const rt of [2, 1_800_000_000_000])
+    view.event.updateActivityByServer({ rt }, ProtoType.ACTIVITY_REFRESH_PUSH);
   expect(view.event.state.rt).toBe(2);
 });
 
@@ -300,6 +301,7 @@ test('the questionnaire goes from question to question', async () => {
   expect(JSON.stringify(sent.mock.calls)).not.toContain('{"sid":1,"s":1}');
 
   Object.assign(view.event.own, { hasQuit: true });
+  view.event.actData!.end();
   view.event.updateActivityByServer({ avo: { sid: 0 } }, ProtoType.ACTIVITY_START_PUSH);
   view.refresh();
   expect(view.placeLb.text).toBe('1/3');
