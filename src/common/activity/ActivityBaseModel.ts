@@ -132,7 +132,7 @@ export class ActivityBaseModel<
 
   /** Takes in a record of the event, as lists and pushes bring it. */
   updateActivityByServer(record: ServerBody, messageId: number): void {
-    if (this.#isNextRun(record, messageId)) this.forget();
+    if (this.#isNextRun(record, messageId)) this.#forget();
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
     const { rt, ...rest } = record;
@@ -240,11 +240,11 @@ export class ActivityBaseModel<
   }
 
   /** Nothing of one run holds in the next, also where the server leaves out what is empty. */
-  protected forget(): void {
+  #forget(): void {
     this.runs++;
     this.actData?.begin();
-    renew(this.state, this.record.state);
-    renew(this.own, this.record.own);
+    for (const part of ['state', 'own'] as const)
+      if (part !== this.record.outlasts) renew(this[part], this.record[part]);
   }
 
   /** Whether a record begins another run; a lost connection may have kept the news of its start. */

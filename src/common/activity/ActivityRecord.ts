@@ -62,6 +62,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   state?: State;
   /** What the client remembers by itself, with its first values: a tick, a choice. No server key reaches it. */
   own?: Own;
+  /** Which of both is the player's whatever becomes of the event. The other begins anew with each run. */
+  outlasts?: 'state' | 'own';
   /** How its keys change the state, where they don't just replace it. */
   rules?: Rules;
   /** How it reads the texts of its template. */

@@ -16,6 +16,7 @@ const record: ActivityRecord<CardState, TemplateReaders, unknown> = {
   ids: [ActivityIds.OFFICIAL],
   popups: { OfficialAct: OfficialActView },
   state: { cs: [], rwe: 0, monthCardCd: new Countdown() },
+  outlasts: 'state',
   requests: { ACT_WELFARE_REQ: {} },
   taken({ state }, { cs }) {
     if (cs) new OfficialActVo(state).stamp();

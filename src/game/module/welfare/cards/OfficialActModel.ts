@@ -16,7 +16,4 @@ export class OfficialActModel extends ActivityBaseModel<CardState> {
   override getActEff(): boolean {
     return (!this.state.rwe && this.cards.isGetReward()) || (this.gift?.getActEff() ?? false);
   }
-
-  /** What was paid for outlasts a run of the event. */
-  protected override forget(): void {}
 }

@@ -59,6 +59,7 @@ test('what was taken in the last run of an event can be taken in the next', () =
   friends.updateData({ rw: { 1: [3] } });
   const taken = () => [gift.getRedNum(), (friends.own as { claimed: number[] }).claimed.length];
   const before = taken();
+  for (const { id } of [gift, friends]) list.endAct({ id });
   list.addAct({ id: gift.id, rs: 3600, ca: [1], dr: [] });
   list.addAct({ id: friends.id, rs: 3600, rw: {} });
   expect([before, taken()]).toEqual([
@@ -177,6 +178,18 @@ test('a membership whose report got lost is reported again with the next record'
     expect(report).toHaveBeenCalledTimes(reports);
   }
   report.mockRestore();
+});
+
+test('a membership that the host has told outlasts the end of its event', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const asked = vi.spyOn(platform, 'fireEvent').mockResolvedValue(undefined);
+  const { id, own } = eventOf(ActivityIds.QQBlue);
+  const told = { ...(own as object) };
+  expect(told).toMatchObject({ isBlue: true });
+  client.tell(ProtoType.ACTIVITY_END_PUSH, { id });
+  client.tell(ProtoType.ACTIVITY_START_PUSH, { id });
+  expect(own).toEqual(told);
+  asked.mockRestore();
 });
 
 test('following and granting are rewarded once the host has told of them', async () => {

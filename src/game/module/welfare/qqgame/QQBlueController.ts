@@ -46,6 +46,7 @@ export class QQBlueController extends ActivityEventController<
       popups: { QQBlueMainView },
       state: blueState,
       own: {},
+      outlasts: 'own',
       requests: {
         BLUE_GETREWARD_REQ: { body: (type: number) => ({ type }) },
         BLUE_GETDAILYGIFT_REQ: {},
