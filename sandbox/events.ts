@@ -164,16 +164,15 @@ export function keepEvents(player: Player, ids: readonly number[]): void {
   kept.set(player, new Map(missing.map((id) => [id, Date.now()])));
 }
 
-/** Begins another run of an event, or takes the event away. Returns what does it to a player, and tells him. */
+/** Ends an event, and begins another run or takes it away. Returns what does it to a player, and tells him. */
 export function switchEvent(id: number, isOn: boolean): (player: Player) => Reply['pushes'] {
   switched.set(id, isOn ? Date.now() : null);
   return (player) => {
     kept.get(player)?.delete(id);
     if (isOn) states.get(player)?.delete(id);
     const record = recordOf(player, id);
-    return record
-      ? { ACTIVITY_START_PUSH: record }
-      : { ACTIVITY_END_PUSH: { id }, ACTIVITY_REMOVE_PUSH: { id } };
+    const next = record ? { ACTIVITY_START_PUSH: record } : { ACTIVITY_REMOVE_PUSH: { id } };
+    return { ACTIVITY_END_PUSH: { id }, ...next };
   };
 }
 

@@ -32,19 +32,16 @@ const OF_EVENT = ['atmp', 'rs'];
 /** A higher `rt` is the moment at which the event is taken away. Some count under that key as well. */
 const MOST_COUNTED = 1e9;
 
+/** The messages that say of events that they are there. They bring the lists whole that others only add lines to. */
+export const OPENINGS: readonly number[] = [
+  ProtoType.ACTIVITY_LOADOPERATE_RES,
+  ProtoType.ACTIVITY_START_PUSH,
+  ProtoType.ACTIVITY_RESET_PUSH,
+];
+
 /** What the key of an event in the local storage holds: not looked at yet today, or looked at. */
 const UNSEEN = '1';
 const SEEN = '2';
-
-/** Whether a run of an event may begin with a message: after the login, and at each start. */
-export function beginsAnew(messageId: number): boolean {
-  return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES || messageId === ProtoType.ACTIVITY_START_PUSH;
-}
-
-/** Whether a message brings events whole; a reset does too, though it keeps what was read of their texts. */
-function bringsWhole(messageId: number): boolean {
-  return beginsAnew(messageId) || messageId === ProtoType.ACTIVITY_RESET_PUSH;
-}
 
 /**
  * The state of a timed event. What kind of event it is, its record says; the server's keys lie in `state`, its texts
@@ -132,11 +129,12 @@ export class ActivityBaseModel<
 
   /** Takes in a record of the event, as lists and pushes bring it. */
   updateActivityByServer(record: ServerBody, messageId: number): void {
-    if (this.#isNextRun(record, messageId)) this.#forget();
+    const isNextRun = this.#isNextRun(record, messageId);
+    if (isNextRun) this.#forget();
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
     const { rt, ...rest } = record;
-    const replace = bringsWhole(messageId);
+    const replace = isNextRun || messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
     this.updateData(Number(rt) > MOST_COUNTED ? rest : record, { replace }, messageId);
     if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
   }
@@ -146,8 +144,7 @@ export class ActivityBaseModel<
     const before = { ...this.state };
     merge(this.state, body, this.record.rules ?? {}, options);
     this.actData?.updateData(body, OF_EVENT);
-    const isNewRun = beginsAnew(messageId);
-    if (this.actData) this.#texts.take(this.actData.atmp, this.record.keepsTexts, isNewRun);
+    if (this.actData) this.#texts.take(this.actData.atmp, this.record.keepsTexts, options?.replace);
     // Null says nothing, here as in the state.
     const given = Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null));
     this.record.taken?.(this, given, messageId, before);
@@ -249,8 +246,8 @@ export class ActivityBaseModel<
 
   /** Whether a record begins another run; a lost connection may have kept the news of its start. */
   #isNextRun({ rs }: ServerBody, messageId: number): boolean {
-    if (messageId === ProtoType.ACTIVITY_START_PUSH) return true;
-    return beginsAnew(messageId) && (!this.isExist || (this.isEnd() && Number(rs) > 0));
+    if (!OPENINGS.includes(messageId) || !this.isEnd()) return false;
+    return !this.isExist || messageId === ProtoType.ACTIVITY_START_PUSH || Number(rs) > 0;
   }
 
   /** The server says nothing when the time runs out, yet tabs, red dots and buttons change then. */

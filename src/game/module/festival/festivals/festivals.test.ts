@@ -453,7 +453,10 @@ test('what a draw has won shows also when its reply comes too late for the draw'
 });
 
 test('a festival that begins anew has none of the tasks of its last run', () => {
-  for (const id of [1, 2]) server('ACTIVITY_START_PUSH', { id: ActivityIds.MoonAct, dm: [{ t: 1, id }] });
+  for (const id of [1, 2]) {
+    server('ACTIVITY_END_PUSH', { id: ActivityIds.MoonAct });
+    server('ACTIVITY_START_PUSH', { id: ActivityIds.MoonAct, dm: [{ t: 1, id }] });
+  }
   expect(eventOf('MoonAct').own.tasks).toEqual([{ t: 1, id: 2 }]);
 });
 

@@ -191,6 +191,7 @@ test('a mole that is out when the next run begins is no dig in that one', async 
   const ask = vi.spyOn(event, 'applyFunc');
   client.tap(view.cells[0]!);
   expect(event.own.isFind).toBe(true);
+  client.tell(ProtoType.ACTIVITY_END_PUSH, { id: event.id });
   client.tell(ProtoType.ACTIVITY_START_PUSH, { id: event.id, rs: 5000, parVer: 2 });
   await client.pass(3500);
   expect([ask.mock.calls, event.own.isFind, event.state.cur]).toEqual([[], false, 0]);

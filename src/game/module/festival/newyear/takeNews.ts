@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -57,7 +56,7 @@ export function takeNews(event: NewyearEvent, news: News, messageId: number, bef
     state.begcd = new Countdown();
   }
   // The server may say nothing of a request for a card that is over, perhaps since the connection was lost.
-  if (beginsAnew(messageId)) state.begTid = news.begTid ?? 0;
+  if (messageId === ProtoType.ACTIVITY_LOADOPERATE_RES) state.begTid = news.begTid ?? 0;
 }
 
 function takeRedBags({ state, own }: NewyearEvent, { updateMoney, rmMoney }: News): void {

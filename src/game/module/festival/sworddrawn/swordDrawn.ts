@@ -1,8 +1,8 @@
+import { OPENINGS } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { drawRow } from '@/common/lottery/drawRow';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { append } from '@/framework/module/rules';
 import { rowsFor } from '@/game/module/festival/shared/template/festivalRequests';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
@@ -32,7 +32,6 @@ export const swordDrawn = activity({
   look: swordLook,
   state: swordState,
   own,
-  rules: { rds: append() },
   texts: swordTexts,
   requests: {
     SWORD_DRAW_REQ: { body: (type: number, num: number) => ({ type, num }), ...drawRow },
@@ -40,8 +39,9 @@ export const swordDrawn = activity({
     SWORD_SHOP_REQ: { body: (id: Numeric, count: number) => ({ id, count }) },
     ...rowsFor({ task, recharge, consume }),
   },
-  taken: ({ own, state }, { dm, um, uprds }, messageId) => {
+  taken: ({ own, state }, { dm, um, rds, uprds }, messageId, before) => {
     takeTasks(own, dm ?? um, messageId);
+    if (rds && !OPENINGS.includes(messageId)) state.rds = [...before.rds, ...state.rds];
     if (Array.isArray(uprds)) state.rds = [...uprds, ...state.rds];
   },
   darkAtEnd: true,

@@ -108,6 +108,7 @@ test('what was chosen is chosen no more when the next run offers other prizes', 
   const { id, actData, texts } = event();
   dialog.selectItem(slotsOf(texts.reward)[0]!);
   expect(dialog.topList.items.items[0]).toMatchObject({ slot: { id: 1 } });
+  list.endAct({ id });
   list.addAct({ id, rs: 3600, atmp: { ...actData!.atmp, reward: '1002:1|1004:1|1007:1' } });
   client.draw();
   expect(dialog.topList.items.items[0]).toEqual({ slot: undefined });

@@ -349,6 +349,7 @@ test('a claim that is answered only in the next run marks no tier there', () => 
   list({ ...TIER_RECORD, r: 60 });
   const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation(({ body }) => void body);
   void claim(50);
+  server('ACTIVITY_END_PUSH', { id: TIERS });
   server('ACTIVITY_START_PUSH', { ...TIER_RECORD, r: 60 });
   void claim(10);
   const head = { protoType: ProtoType.ACT_ACCRECHARGE_RES, state: 200, len: 0, pid: 0, ver: 0 };

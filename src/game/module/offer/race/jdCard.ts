@@ -1,7 +1,8 @@
-import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { fields, list, number, range, text } from '@/common/activity/readers';
+import { set } from '@/framework/module/rules';
 import { JdCardRankView } from './JdCardRankView';
 import { JdCardView } from './JdCardView';
 
@@ -22,9 +23,7 @@ export const jdCard = activity({
   popups: { JdCardView, JdCardRankView },
   group: 'release_jd',
   state,
+  rules: { op: set.notZero },
   texts,
-  taken: ({ state }, _body, messageId, before) => {
-    if (!beginsAnew(messageId)) state.op ||= before.op;
-  },
   show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
 });

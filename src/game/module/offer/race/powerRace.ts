@@ -1,4 +1,4 @@
-import { type ActivityBaseModel, beginsAnew } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { type AwardData, AwardItem } from '@/common/activity/AwardItem';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
@@ -9,6 +9,7 @@ import { App } from '@/framework/App';
 import type { RankAward } from '@/framework/helpers/awards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { set } from '@/framework/module/rules';
 import { trRich } from '@/framework/tr';
 import { boardPage, timedBanner } from '@/game/module/offer/shared/boardPage';
 import { heldBoard, placeLine } from '@/game/module/offer/shared/boards';
@@ -57,10 +58,8 @@ export const powerRace = activity({
   popups: { XianliPhRankView },
   group: 'release_xlphAct',
   state,
+  rules: { claimed: set.notZero },
   texts,
   requests: { ACT_POWER_RANK_REQ: {} },
-  taken: ({ state }, _body, messageId, before) => {
-    if (!beginsAnew(messageId)) state.claimed ||= before.claimed;
-  },
   red: (event): boolean => event.texts.rank.some((award) => stateOf(event, award) === AwardState.CAN_GET),
 });

@@ -1,4 +1,4 @@
-import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { type ActivityBaseModel, OPENINGS } from '@/common/activity/ActivityBaseModel';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -10,7 +10,6 @@ import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { append } from '@/framework/module/rules';
 import { trRich } from '@/framework/tr';
 import { withSpace } from '@/game/module/offer/shared/actions';
 import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
@@ -98,10 +97,12 @@ export const exemption = activity({
   screens: { Exemption: ExemptionView },
   popups: { RecordView },
   state,
-  rules: { rec: append() },
   requests: {
     ACT_BUYFREE_REQ: { body: (id: number) => ({ id }) },
     ACT_FREEBUY_GET_REQ: { body: (id: number) => ({ id }) },
+  },
+  taken: ({ state }, { rec }, messageId, before) => {
+    if (rec && !OPENINGS.includes(messageId)) state.rec = [...before.rec, ...state.rec];
   },
   show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
 });

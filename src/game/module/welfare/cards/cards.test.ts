@@ -48,6 +48,7 @@ test('a new run of the event keeps the cards of which it says nothing', async ()
   const { WelfareConfig } = await import('./WelfareConfig');
   hold([MONTH, FOREVER]);
   const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  activities.endAct({ id: ActivityIds.OFFICIAL });
   activities.addAct({ id: ActivityIds.OFFICIAL });
   expect(WelfareConfig.getBuyCardType()).toBe(HasBuyType.Both);
 });

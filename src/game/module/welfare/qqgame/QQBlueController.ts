@@ -1,3 +1,4 @@
+import { OPENINGS } from '@/common/activity/ActivityBaseModel';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { sources } from '@/common/label/sources';
@@ -17,12 +18,7 @@ import { QQGiftItem } from './QQGiftItem';
 registerComponents('qqgame', { QQGiftItem });
 
 /** The messages that bring the event's record. */
-const RECORDS: readonly number[] = [
-  ProtoType.ACTIVITY_LOADOPERATE_RES,
-  ProtoType.ACTIVITY_START_PUSH,
-  ProtoType.ACTIVITY_RESET_PUSH,
-  ProtoType.ACTIVITY_REFRESH_PUSH,
-];
+const RECORDS = [...OPENINGS, ProtoType.ACTIVITY_REFRESH_PUSH];
 
 /** The membership as changes of the role tell it. */
 interface RoleBadge {

@@ -1,9 +1,9 @@
-import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, parts, type Reader, rows, text } from '@/common/activity/readers';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { tierRows } from '@/common/activity/tiers';
 import { initAwards2 } from '@/framework/helpers/awards';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
 
 /** What the server says of the player in a festival. */
 export const festivalState = {
@@ -70,11 +70,12 @@ export const festivalTexts = {
 };
 
 /**
- * Each record of a list or map takes the place of the one with its group and id. Those that come after the login or at
- * the start are all that there are.
+ * Each record of a list or map takes the place of the one with its group and id. Those that come with the events after a
+ * login are all that there are.
  */
 export function takeTasks(own: { tasks: TaskRecord[] }, records: unknown, messageId: number): void {
   const fresh = typeof records === 'object' && records ? (Object.values(records) as TaskRecord[]) : [];
-  const all = [...(beginsAnew(messageId) && fresh.length ? [] : own.tasks), ...fresh];
+  if (messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && fresh.length) own.tasks = [];
+  const all = [...own.tasks, ...fresh];
   own.tasks = [...new Map(all.map((record) => [`${record.t}:${record.id}`, record])).values()];
 }
