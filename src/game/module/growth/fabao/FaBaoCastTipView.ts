@@ -34,7 +34,8 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
   }
 
   override updateByModel(model: BaseModel): void {
-    this.stepper.value = 1;
+    // News of the role come all the time, and leave the count that the player has chosen.
+    if (model === this.model) this.stepper.value = 1;
     super.updateByModel(model);
   }
 

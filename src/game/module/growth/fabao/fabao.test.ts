@@ -147,11 +147,13 @@ test('a group names who is missing, and is activated and raised with both', asyn
   expect(model().groupStep(2).ready).toBe(false);
 });
 
-test('the question how many to cast begins anew at news, and knows what is left', async () => {
+test('the question how many to cast begins anew at news of treasures only, and knows what is left', async () => {
   const [{ k: i, v: c }] = model().castMaterials as [ItemPair];
   client.App.ViewManager.open(ViewConst.FaBaoCastTipView, MIRROR, i, { i, c });
   const tip = shown<FaBaoCastTipView>(ViewConst.FaBaoCastTipView);
   tip.stepper.value = 3;
+  client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).notify();
+  expect(tip.stepper.value).toBe(3);
   model().updateBag([{ i, c: 4 }]);
   client.draw();
   expect([tip.stepper.most, tip.stepper.value]).toEqual([4, 1]);
