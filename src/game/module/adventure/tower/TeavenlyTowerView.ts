@@ -36,8 +36,9 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     if (this.model.isSetScr()) this.#arrows?.toItem(floors[1], this.itemList.items);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, body?: TowerBody): void {
-    if (changeId === ProtoType.TOWER_SWITCH_RES && !body?.isFinish) return;
+  override updateByModel(model: BaseModel, changeId?: number, body?: TowerBody): void {
+    // The list scrolls to the current floor only when the tower itself has changed.
+    if (model !== this.model || (changeId === ProtoType.TOWER_SWITCH_RES && !body?.isFinish)) return;
     this.refreshSoon();
     if (changeId !== TeavenlyTowerConst.TOWER_CLOUD_EFF) return;
     this.refresh();

@@ -122,6 +122,11 @@ test('a lost fight pays nothing, and its floor stays', async () => {
     reward: undefined,
   });
   expect(rowOf(9).currentState).toBe('battle');
+  // The fight has looked for room in the bag, whose news leave the list alone.
+  tower.itemScr.scrollY = tower.itemScr.maxScrollY;
+  client.App.ControllerManager.getControllerModel(ControllerConst.Pack).notify();
+  await client.pass(100);
+  expect(tower.itemScr.scrollY).toBe(tower.itemScr.maxScrollY);
 });
 
 test('a win on the top floor shows the reward of that floor', async () => {
