@@ -23,16 +23,14 @@ export class GongListView extends skinned(BaseView<GongModel>, 'GongListSkin') {
         for (const other of this.sections) other.fold();
       });
       this.listen(item, 'unfolded', () => {
-        this.listView.scrollY = Math.max(0, item.y + item.height - this.listView.height);
+        const beyond = item.y + item.height - this.listView.height;
+        // The section that has folded may have stood above, and taken this one up with it.
+        this.listView.scrollY = beyond > 0 ? beyond : Math.min(item.y, this.listView.scrollY);
       });
     }
     this.emptyLb.visible = !sections.length;
-    this.sections[
-      Math.max(
-        0,
-        sections.findIndex((section) => section.learned()),
-      )
-    ]?.unfold();
+    const learned = sections.findIndex((section) => section.learned());
+    this.sections[Math.max(0, learned)]?.unfold();
   }
 }
 

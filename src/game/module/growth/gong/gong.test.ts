@@ -214,7 +214,7 @@ test.each([
   if (offer) expect(client.touch(offer.rightBtn)).toBe(false);
 });
 
-test('a section that opens below a long one comes into view', async () => {
+test('a section that opens below a long one comes into view, and one that is in view moves nothing', async () => {
   const { MethodConfig } = await import('./MethodConfig');
   for (const skill of MethodConfig.getAllSkill()) Object.assign(skill, { quality: skill.jxid });
   const { sections, listView } = await open<GongListView>(ViewConst.GongZsView);
@@ -222,4 +222,8 @@ test('a section that opens below a long one comes into view', async () => {
   client.tap(sections[1]!.headGp);
   await client.pass(600);
   expect(listView.scrollY).toBeLessThanOrEqual(sections[1]!.y);
+  listView.scrollY = 30;
+  client.tap(sections[2]!.headGp);
+  await client.pass(600);
+  expect(listView.scrollY).toBe(30);
 });
