@@ -212,7 +212,10 @@ test('the body tells of success only when it has come, and breaks through at the
   expect([modelOf(SpiritualBody).jtIndex, client.toasts.at(-1)]).toEqual([1, '突破成功']);
   // What opens by itself is followed too: the cost below is that of the next one.
   client.tell(ProtoType.SPIRITS_PUSH, { id: 13 });
-  await client.until(() => progress() === '3/10');
+  expect(progress()).toBe('3/10');
+  await tap(page, 'btnLeft');
+  for (const news of [ProtoType.SPIRITS_PUSH, ProtoType.SPIRITS_LOAD_RES]) client.tell(news, { id: 14 });
+  expect([modelOf(SpiritualBody).jtIndex, progress()]).toEqual([0, '10/10']);
   // One key after the last acupoint of a meridian would open the next one, which nobody has seen yet.
   client.tell(ProtoType.SPIRITS_PUSH, { id: 19 });
   const [, oneKey] = [ProtoType.SPIRITS_LVUP_REQ, ProtoType.SPIRITS_ONE_LVUP_REQ].map((request) =>

@@ -38,10 +38,6 @@ const SLIDE = [
   ['pos3', HOMES[3], [250, HOMES[2]]],
 ] as const;
 const PAUSE = 300;
-/** What the track walks after: also what opens by itself, which the next cost lies behind. */
-const STEPS: readonly unknown[] = [ProtoType.SPIRITS_LVUP_RES, ProtoType.SPIRITS_PUSH];
-/** What the track doesn't walk after: several acupoints at once, and the load after a lost connection. */
-const JUMPS: readonly unknown[] = [ProtoType.SPIRITS_ONE_LVUP_RES, ProtoType.SPIRITS_LOAD_RES];
 
 /** One meridian at a time. After a single step the track walks on until it has caught up with the server. */
 export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'SpiritualBodyViewSkin') {
@@ -55,8 +51,10 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
   }
 
   override updateByModel(model: BaseModel, change?: unknown): void {
-    if (STEPS.includes(change)) void this.#walk();
-    if (JUMPS.includes(change)) this.model.upDqIdNum(this.model.id);
+    if (change === ProtoType.SPIRITS_LVUP_RES) void this.#walk();
+    else if (change === ProtoType.SPIRITS_ONE_LVUP_RES) this.model.upDqIdNum(this.model.id);
+    // The next cost lies behind what else has opened, but the page stays where the player has turned it.
+    else if (model === this.model) this.model.dqIdNum = this.model.id;
     super.updateByModel(model);
   }
 
