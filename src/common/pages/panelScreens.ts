@@ -3,6 +3,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
+import { ActivityConst } from '../activity/ActivityConst';
 import { ActivityPage } from '../activity/ActivityPage';
 
 /** A part that fills a page or a popup. It shows what it is given and knows no event. */
@@ -70,8 +71,10 @@ export function panelPage<
 
     override updateByModel(model: BaseModel, messageId?: unknown): void {
       if (habits.ignores?.includes(messageId)) return;
-      if (model === this.event) this.panel.eventChanged?.();
-      if (model === this.event && this.event.isExist) habits.heard?.(this.event, this, messageId);
+      // What the client finds out by itself, such as that another module has lit the red dot, is no change of the event.
+      const hasChanged = model === this.event && !Object.values<unknown>(ActivityConst).includes(messageId);
+      if (hasChanged) this.panel.eventChanged?.();
+      if (hasChanged && this.event.isExist) habits.heard?.(this.event, this, messageId);
       super.updateByModel(model, messageId);
     }
 

@@ -360,6 +360,21 @@ test('a later template brings other odds, tasks and currencies, each for its own
   expect([currencies('MoonActMainView'), currencies('QixiActMainView')]).toEqual([[1003, 1004], [1005]]);
 });
 
+test('tasks go back to their top at news of their festival, but not when the bag changes its red dot', async () => {
+  const event = eventOf('ChunhuiAct');
+  const um = Array.from({ length: 20 }, (_, place) => ({ id: 4, t: 100 + place }));
+  server('ACTIVITY_REFRESH_PUSH', { id: event.id, um });
+  open('ChunhuiActMainView', grainAct.disciplin);
+  await client.pass(600);
+  const { itemScr } = panel<RowsPanel>();
+  itemScr.scrollY = 300;
+  const { ActivityConst } = await import('@/common/activity/ActivityConst');
+  event.notify(ActivityConst.ACTIVITY_RED_CHANGED);
+  expect(itemScr.scrollY).toBe(300);
+  server('CHUNHUI_MISSIONREWARD_RES', {});
+  expect(itemScr.scrollY).toBe(0);
+});
+
 test('a page that two festivals share stays in the one above, and is below again once that closes', async () => {
   const page = () => client.App.ViewManager.getOpenView<ActivityPage>(ViewConst.DuanWuShopView);
   open('MoonActMainView', grainAct.shop);
