@@ -247,7 +247,8 @@ export class ActivityBaseModel<
   /** Whether a record begins another run; a lost connection may have kept the news of its start. */
   #isNextRun({ rs }: ServerBody, messageId: number): boolean {
     if (!OPENINGS.includes(messageId) || !this.isEnd()) return false;
-    return !this.isExist || messageId === ProtoType.ACTIVITY_START_PUSH || Number(rs) > 0;
+    if (!this.isExist || messageId === ProtoType.ACTIVITY_START_PUSH) return true;
+    return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && Number(rs) > 0;
   }
 
   /** The server says nothing when the time runs out, yet tabs, red dots and buttons change then. */

@@ -279,6 +279,13 @@ test('an event is over once it is gone, or after an end that the server has name
   expect(known).toEqual([false, true, false, true, false, true, false, true]);
 });
 
+test('a reset that opens an event again after its end leaves what the player has in it', () => {
+  list({ ...TIER_RECORD, r: 20 });
+  server('ACTIVITY_END_PUSH', { id: TIERS });
+  server('ACTIVITY_RESET_PUSH', { list: [{ id: TIERS, rs: 60 }] });
+  expect([eventOf(TIERS).isEnd(), eventOf(TIERS).state.r]).toEqual([false, 20]);
+});
+
 test('what is wrong with one event costs the others nothing', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
   const broken = vi.spyOn(eventOf(TIERS), 'updateActivityByServer').mockImplementation(() => {
