@@ -133,6 +133,17 @@ test('the word of success rises above the numbers that have changed', () => {
   panel.removeFromParent();
 });
 
+test('of the steps towards a level only those that bring it are celebrated', () => {
+  const panel = new UpgradePanel();
+  const celebrated = [4, 5, 5].map((level) => {
+    panel.show({ step: step({}), level, button: { label: '', run: () => {} } });
+    panel.effectGp.removeChildren();
+    panel.celebrate();
+    return panel.effectGp.children.length > 0;
+  });
+  expect(celebrated).toEqual([true, true, false]);
+});
+
 test('a tap counts what the player holds by then', () => {
   let held = 0;
   const shown = step({ cost: '1:5' }, () => held);
