@@ -56,7 +56,7 @@ export class BaseModel {
     for (const viewId of App.ViewManager.openIds.reverse()) {
       const screen = App.ViewManager.getOpenView(viewId);
       if (screen?.hears(this.#controllerId) || this.#views.includes(viewId))
-        guard(() => screen?.noting(() => screen.updateByModel(source, ...args)));
+        guard(() => screen?.hear(source, ...args));
     }
   }
 }

@@ -85,9 +85,8 @@ test('open screens hear a change of what they read, the last opened first, even 
   const controller = new BaseController(7, new Model());
   reading.note(() => controller.model.count);
   const screen = (viewId: number) => ({
-    noting: (step: () => void) => step(),
     hears: (controllerId: number) => viewId === 3 && reading.has(controllerId),
-    updateByModel(_model: BaseModel, ...args: unknown[]) {
+    hear(_model: BaseModel, ...args: unknown[]) {
       told.push(viewId, ...args);
       if (viewId === 3) throw new Error('broken');
     },

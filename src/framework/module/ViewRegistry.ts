@@ -7,10 +7,8 @@ import type { BaseModel } from './BaseModel';
 interface OpenView {
   /** Whether it shows anything of a module. */
   hears(controllerId: number): boolean;
-  /** Runs a step of the screen, and notes what it reads. */
-  noting(step: () => void): void;
   /** The model changed; by convention the first argument is the message or function id of the change. */
-  updateByModel(model: BaseModel, ...args: unknown[]): void;
+  hear(model: BaseModel, ...args: unknown[]): void;
 }
 
 export interface ViewClass {

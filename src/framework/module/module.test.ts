@@ -454,7 +454,7 @@ test('an empty list says so when its screen has its answer, and goes on saying i
   expect(said).toEqual([false, false, true, true, false, false]);
 });
 
-test('of a list that was refused or got lost nobody says that it is empty, whatever else is answered', async () => {
+test('of a list that was refused or got lost nobody says that it is empty, until it comes after all', async () => {
   const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
   const list = screen.addChild(new List());
   const label = new Label();
@@ -462,9 +462,9 @@ test('of a list that was refused or got lost nobody says that it is empty, whate
   const said: boolean[] = [];
   const look = async (end: () => void) => {
     const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
-    list.items = [];
     end();
     await answer;
+    list.items = [];
     said.push(label.visible);
   };
   await look(() => server.reply('COMPETITIVE_MATCH_RES', {}, 500));
@@ -472,7 +472,8 @@ test('of a list that was refused or got lost nobody says that it is empty, whate
   said.push(label.visible);
   await look(outwait);
   server.reply('COMPETITIVE_MATCH_RES', {});
-  await look(() => server.reply('COMPETITIVE_MATCH_RES', {}));
+  list.items = [];
+  said.push(label.visible);
   expect(said).toEqual([false, false, false, true]);
 });
 

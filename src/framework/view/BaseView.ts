@@ -7,6 +7,7 @@ import type { BaseModel } from '../module/BaseModel';
 import { byItself } from '../module/byItself';
 import type { ArgumentsOf, Callable, ResultOf } from '../module/functionTypes';
 import { Reading } from '../module/hearing';
+import { inPassing } from '../module/Phase';
 import type { Answer } from '../module/rows';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
@@ -36,12 +37,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #counted: readonly string[] = [];
   #show = false;
   #openings = 0;
-  /** Its requests that wait for their replies. */
-  readonly #asked: number[] = [];
-  /** Those that waited when it first showed that something is still to come: taps that follow bring nothing of it. */
-  #awaited: readonly number[] = [];
-  /** Those whose reply was lost or a refusal. */
+  /** How many of its requests wait for their replies. */
+  #asking = 0;
+  /** Those whose reply was lost or a refusal, by function id. */
   readonly #missing = new Set<number>();
+  /** Whether it shows that something is still to come: taps that follow bring nothing of it. */
+  #isAwaited = false;
   /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
   readonly #given = new WeakSet<object>();
 
@@ -101,13 +102,13 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   /** Whether the reply to something that the screen has asked is still to come. */
   get isAsking(): boolean {
-    return this.#asked.length > 0;
+    return this.#asking > 0;
   }
 
   /** Also after a reply that was lost or a refusal nobody knows whether there is nothing. */
   override get awaitsReplies(): boolean {
-    if (!this.#awaited.length) this.#awaited = [...this.#asked];
-    return this.isAsking || this.#missing.size > 0;
+    this.#isAwaited = this.isAsking || this.#missing.size > 0;
+    return this.#isAwaited;
   }
 
   /**
@@ -213,6 +214,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     return controllerId === this.controller.id || this.#reading.has(controllerId);
   }
 
+  /** A module that it hears has changed. A reply that comes late brings what was missing. */
+  hear(model: BaseModel, ...args: unknown[]): void {
+    if (inPassing.holds) this.#missing.clear();
+    this.noting(() => this.updateByModel(model, ...args));
+  }
+
   /** Shows the state as it is now. */
   refresh(): void {}
 
@@ -242,16 +249,18 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Passes on what a request gives. Until its reply `isAsking` holds. */
   protected awaited<Result>(functionId: number, result: Result): Result {
     if (!(result instanceof Promise)) return result;
-    this.#asked.push(functionId);
+    const isTap = this.#isAwaited;
+    // What has failed before this, with nothing here to show that it is missing, was a tap too.
+    if (!isTap) this.#missing.clear();
+    this.#asking++;
     const end = (answer?: Answer) => {
-      this.#asked.splice(this.#asked.indexOf(functionId), 1);
+      this.#asking--;
       const isMissing = answer?.ok === false && (answer.lost || answer.state > 0);
       if (!isMissing) this.#missing.delete(functionId);
-      else if (this.#awaited.includes(functionId)) this.#missing.add(functionId);
-      if (this.#awaited.length) this.refreshSoon();
-      if (this.isAsking) return;
-      this.#awaited = [];
-      if (!this.#missing.size) this.emit('answered');
+      else if (!isTap) this.#missing.add(functionId);
+      if (!this.#isAwaited) return;
+      this.refreshSoon();
+      if (!this.awaitsReplies) this.emit('answered');
     };
     void result.then(
       (answer) => end(answer),
