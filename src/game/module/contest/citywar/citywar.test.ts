@@ -19,6 +19,7 @@ import type { CitywarMainView } from './map/CitywarMainView';
 import type { CitywarBuyView } from './popups/CitywarBuyView';
 import type { CitywarEndShowView } from './popups/CitywarEndShowView';
 import type { CitywarOtherMainView } from './popups/CitywarOtherMainView';
+import type { CitywarRewardItem } from './popups/CitywarRewardItem';
 import type { CitywarTaskView } from './popups/CitywarTaskView';
 
 const CAPITAL = 7;
@@ -68,6 +69,22 @@ test('crowding, production and the tree of roads follow the tables', async () =>
   expect(CitywarConfig.getMoveTidList(1, 7)).toEqual({
     1: node(1, node(2, node(4), node(7)), node(3, node(5), node(7))),
   });
+});
+
+test('that nobody holds a building, or the guild none, is said once the war has been loaded', async () => {
+  const said = async () => {
+    const view = client.App.ViewManager.open(ViewConst.CitywarOtherMainView, CitywarOtherType.occupy);
+    await client.pass(50);
+    const { myLegionLb, itemList } = view as CitywarOtherMainView;
+    return [myLegionLb, (itemList.cellAt(0) as CitywarRewardItem).legionLb].map(({ text }) => text !== '');
+  };
+  const before = await said();
+  await enter();
+  expect([before, await said()]).toEqual([
+    [false, false],
+    [true, true],
+  ]);
+  client.App.ViewManager.closeScenceUi();
 });
 
 test('the player marches among others', async () => {

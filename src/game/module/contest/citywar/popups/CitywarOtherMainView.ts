@@ -91,9 +91,8 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
 
   #showHoldings(): void {
     const held = this.model.getMyLegionDotVo();
-    this.myLegionLb.textFlow = held
-      ? trRich(GUILD_HOLDS, CitywarConfig.getConfVo(held.tid)?.name)
-      : trRich(HOLDS_NOTHING);
+    const nothing = this.model.map.size ? trRich(HOLDS_NOTHING) : rich('');
+    this.myLegionLb.textFlow = held ? trRich(GUILD_HOLDS, CitywarConfig.getConfVo(held.tid)?.name) : nothing;
     setList(this.itemList, CitywarConfig.holdings, CitywarRewardItem);
   }
 }

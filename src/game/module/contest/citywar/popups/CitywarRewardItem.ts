@@ -13,8 +13,9 @@ export class CitywarRewardItem extends skinned(BaseCell<BuildRow>, 'CitywarRewar
 
   protected override dataChanged(): void {
     const { id, resource, name, rankreward } = this.data;
-    const holder = citywarModel().getDotVo(id)?.lvo;
-    this.legionLb.text = holder ? `S${holder.sid}.\n${holder.n}` : tr(NOBODY);
+    const dot = citywarModel().getDotVo(id);
+    // Before the war has been loaded nobody knows who holds it.
+    if (dot) this.legionLb.text = dot.lvo ? `S${dot.lvo.sid}.\n${dot.lvo.n}` : tr(NOBODY);
     // Every move on the map redraws the list; rewards that the player has scrolled stay where they are.
     if (this.data === this.#shown) return;
     this.#shown = this.data;
