@@ -1,6 +1,5 @@
 import { setList } from '@/common/list/setList';
 import { RankConst } from '@/common/rank/RankConst';
-import type { RankModel } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -23,15 +22,12 @@ export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabCon
 
   override open(): void {
     super.open();
-    this.tap(this.leftBtn, () => {
-      const { currPage } = this.#held;
-      if (currPage > 1) void this.#look(currPage - 1);
+    this.tap(this.leftBtn, () => this.#turn(-1));
+    this.tap(this.rightBtn, () => this.#turn(1));
+    this.eachConnection(() => {
+      ranking().clearRankInfo();
+      void this.#look(Math.max(1, this.curPage));
     });
-    this.tap(this.rightBtn, () => {
-      const { currPage, allPage } = this.#held;
-      if (currPage < allPage) void this.#look(currPage + 1);
-    });
-    void this.#look(Math.max(1, this.curPage));
   }
 
   override updateByModel(_model: BaseModel, id?: unknown): void {
@@ -46,15 +42,15 @@ export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabCon
     return boards.find(({ page }) => page === viewId) ?? boards[0];
   }
 
-  /** Nothing while a page is on its way. */
-  get #held(): RankModel {
-    return ranking().boardOf(this.#board.id);
+  #turn(step: number): void {
+    const { currPage, allPage } = ranking().boardOf(this.#board.id);
+    const page = currPage + step;
+    if (page >= 1 && page <= allPage) void this.#look(page);
   }
 
-  /** The hall's tabs wait until they hear of the board, be it that no reply comes. */
+  /** The hall's tabs wait until they hear of the board, be it that no reply comes. Then the page before stays. */
   async #look(page: number): Promise<void> {
     const { id } = this.#board;
-    ranking().clearRankInfo();
     const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.RANK_LOOK_REQ_1, id, page);
     if (answer?.lost) ranking().notify(ProtoType.RANK_LOOK_RES);
   }

@@ -98,6 +98,16 @@ test('two pages that were asked for at once never share the list', async () => {
   expect(page().list.items).toHaveLength(next.length);
 });
 
+test('a page that gets lost leaves the one before, and its buttons work', async () => {
+  await playground.trouble('ignore?at=RANK_LOOK_REQ');
+  client.tap(page().rightBtn);
+  client.skip(11_000);
+  await client.pass(100);
+  expect([page().pageLb.text, page().list.items.length]).toEqual([`1/${rankings().allPage}`, model().size]);
+  client.tap(page().rightBtn);
+  await shows(2);
+});
+
 test('whoever is looked into shows, although the page was turned meanwhile', async () => {
   await playground.trouble('delay?milliseconds=100&at=RANK_LOOKDATA_REQ');
   const row = page().list.cellAt(3) as RankMiddleItem;
