@@ -32,7 +32,7 @@ export interface RankBoard {
   cell?: CellClass;
   /** Scrolling to the end asks for no further page. */
   isOnePage?: boolean;
-  /** What stands there while it has no rows. */
+  /** What stands there while it has no rows, also when the ranking service is refused it. */
   empty?: string;
   /** A line below the list. */
   note?: string | Rich;
@@ -53,6 +53,12 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     const isWanted = () => this.isShow() && board === this.#board && board.hasCome?.() === false;
     if (more) void askTwice(more, isWanted);
     else if (type) void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type);
+  }
+
+  /** Of its own boards the ranking service knows whether the server has answered. */
+  override get awaitsReplies(): boolean {
+    const { hasCome = () => ranking().hasCome } = this.#board ?? {};
+    return !hasCome() && super.awaitsReplies;
   }
 
   override refresh(): void {
@@ -99,12 +105,13 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   }
 
   #showRows(): void {
-    const { own, empty = this.#nobody, hasCome = () => ranking().hasCome } = this.#board;
-    const rows = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
-    this.list.items = rows;
+    const { own, hasCome, empty } = this.#board;
+    this.list.items = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
     // That nobody is on it, nor the player, is said only once the server has answered, be it with nothing.
-    const isKnown = hasCome() || !this.awaitsReplies;
-    this.emptyLb.text = isKnown ? empty : '';
+    const isKnown = !this.awaitsReplies;
+    // Somebody may be on a board that the ranking service is refused.
+    const nobody = hasCome || !ranking().isEmpty ? this.#nobody : '';
+    this.emptyLb.text = isKnown ? (empty ?? nobody) : '';
     const [place, value] = isKnown ? own(ranking()) : [rich(''), rich('')];
     this.myPlaceLb.textFlow = place;
     this.myValueLb.textFlow = value;

@@ -2,6 +2,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
+import { inPassing } from '@/framework/module/Phase';
 import type { Answer, RequestRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { askTwice } from '../askTwice';
@@ -36,9 +37,9 @@ export class RankController extends BaseController<RankModel> {
     this.requests<RankBody>({
       RANK_LOOK_REQ: {
         body: (type: number, currPage: number, size: number) => ({ type, currPage, size }),
-        merge: (body, [boardId], { head }) => this.#take(body, head.protoType, boardId),
+        merge: (body, [boardId]: [number], { head }) => this.#take(body, head.protoType, boardId),
         notify: false,
-        refused: (_body, [boardId], { head }) => this.#refuse(Number(boardId), head.protoType),
+        refused: (_body, [boardId]: [number], { head }) => this.#refuse(boardId, head.protoType),
       },
       CROSS_RECHARGE_RANK_REQ: acrossServers(RankIds.CBCrossRecharge),
       CROSS_CONSUME_RANK_REQ: acrossServers(RankIds.CBCrossConsume),
@@ -89,21 +90,17 @@ export class RankController extends BaseController<RankModel> {
     return this.#ask(() => this.send(message, 1, size));
   }
 
-  /**
-   * Asks for a page. The first one of a board that gets lost comes later, without a screen's doing. A refusal leaves
-   * nothing open, so it counts as if there had been nothing to ask: nobody is on the board.
-   */
-  async #ask(send: () => Promise<Answer>): Promise<Answer> {
+  /** Asks for a page. The first one of a board that gets lost comes later, without a screen's doing. */
+  #ask(send: () => Promise<Answer>): Promise<Answer> {
     const boardId = this.#wanted;
-    const answer = await askTwice(send, () => boardId === this.#wanted && this.model.isEmpty);
-    return { ...answer, state: 0 };
+    return askTwice(send, () => boardId === this.#wanted && this.model.isEmpty);
   }
 
   /** Takes a page and tells of it, unless another board has been asked for since. */
-  #take(body: RankBody, message: number, boardId: unknown = body.tp): void {
-    const isLate = boardId !== undefined && this.#wanted !== undefined && boardId !== this.#wanted;
-    if (isLate) return;
-    this.model.updateData(body);
+  #take(body: RankBody, message: number, boardId = this.#wanted): void {
+    const tp = body.tp ?? boardId;
+    if (this.#wanted !== undefined && tp !== this.#wanted) return;
+    this.model.updateData({ ...body, tp });
     this.model.notify(message);
   }
 
@@ -112,9 +109,9 @@ export class RankController extends BaseController<RankModel> {
     if (this.model.holdsOtherThan(boardId)) this.model.clearRankInfo();
   }
 
-  /** Shows that nobody is on a board, unless another one has been asked for since. */
+  /** Takes away a board that is refused in time, unless another one has been asked for since. */
   #refuse(boardId: number, message: number): void {
-    if (boardId !== this.#wanted) return;
+    if (boardId !== this.#wanted || inPassing.holds) return;
     this.model.refuse(boardId);
     this.model.notify(message);
   }

@@ -79,7 +79,7 @@ export class RankModel extends BaseModel {
     this.me = undefined;
   }
 
-  /** The server refuses to show this board: it counts as one that nobody is on. */
+  /** The server refuses to show this board: the player counts as not being on it. */
   refuse(boardId: number): void {
     this.clearRankInfo();
     this.#refused = boardId;
@@ -90,7 +90,7 @@ export class RankModel extends BaseModel {
     return this.holdsOtherThan(boardId) ? (this.#earlier.get(boardId) ?? new RankModel()) : this;
   }
 
-  /** Whether the server has answered. Until then no place is known to be vacant, nor the player unranked. */
+  /** Whether the server has answered, if only by a refusal. Until then the player isn't known to be unranked. */
   get hasCome(): boolean {
     return this.#about !== NONE;
   }

@@ -188,7 +188,7 @@ test('a first page that never comes is asked for once more, and again after the 
   isConnected.mockRestore();
 });
 
-test('nobody is said to be without a place or points before the server has answered, if only by a refusal', () => {
+test('the player is said to be without a place once the server has answered, if only by a refusal', () => {
   const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 }) as CommRankView;
   const other = () => model().boardOf(RankIds.clan);
   const held = () => [model().hasCome, model().getRankByRankId('none'), other().hasCome];
@@ -200,10 +200,6 @@ test('nobody is said to be without a place or points before the server has answe
   reply({}, 500);
   clock.frame();
   expect(held()).toEqual([true, 'none', false]);
-  expect(texts()).toEqual([
-    expect.stringMatching(/./),
-    expect.stringMatching(/^10399:1335/),
-    expect.stringMatching(/./),
-  ]);
+  expect(texts()).toEqual(['', expect.stringMatching(/^10399:1335/), expect.stringMatching(/./)]);
   App.ViewManager.close(ViewConst.CommRankView);
 });

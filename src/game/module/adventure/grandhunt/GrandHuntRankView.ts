@@ -24,7 +24,6 @@ export class GrandHuntRankView extends RankBoardView {
       title: tr(TITLE),
       columns: COLUMNS.map((id) => tr(id)),
       note: trRich(NOTE),
-      empty: '暂时无人上榜',
       cell: GrandHuntRankItem,
       rows: () => huntModel().getRankDataList(),
       hasCome: () => huntModel().currPage > 0,

@@ -70,8 +70,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
 
   #showPodium(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.holdsOtherThan(RankIds.Shenmo)) return;
-    const rows = ranking.getRankListDatas();
+    const rows = ranking.boardOf(RankIds.Shenmo).getRankListDatas();
     [this.rank1, this.rank2, this.rank3].forEach((cell, index) => {
       const row = rows[index];
       cell.visible = row !== undefined;

@@ -38,7 +38,7 @@ export class CelebrateDrawRankView extends PlacesView {
         columns: RANKING.columns.map((id) => tr(id)),
         more: () => this.#loadPage(),
         hasCome,
-        rows: () => placeLines(hasCome() || !this.awaitsReplies),
+        rows: () => placeLines(!this.awaitsReplies),
         own: ownLines,
       },
       rewards: {

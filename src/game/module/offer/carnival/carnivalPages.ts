@@ -55,7 +55,7 @@ export const CarnivalPage = boardPage(({ id, look }: Carnival, { args }): BoardC
     board,
     cell: HefuTaskItem,
     tabs: [...lists, boardTab(board, tab)],
-    lines: place ? [trRich(1411, place)] : [],
+    lines: place ? [trRich(1411, place)] : undefined,
     buttons: [
       { label: '排名奖励', tap: () => App.ViewManager.open(ViewConst.HefuRewardView, id, tab) },
       shop,

@@ -18,8 +18,8 @@ export interface BoardButton {
 interface BoardFoot {
   /** The board that is loaded when the list comes to the front. */
   board?: number | undefined;
-  /** What is said of the player. */
-  lines?: readonly Rich[];
+  /** What is said of the player; without it what was said before stays. */
+  lines?: readonly Rich[] | undefined;
   /** Two at the most; the last one is the main one. */
   buttons?: readonly BoardButton[];
 }
@@ -61,13 +61,13 @@ export class BoardPanel extends skinned(BasePart, 'BoardPanelSkin') {
   }
 
   #showFoot(shown: BoardContent): void {
-    const { board, lines = [], buttons = [] } = shown;
+    const { board, lines, buttons = [] } = shown;
     const isOtherBoard = board !== this.#shown.board;
     this.#shown = shown;
-    setShown(this.footGp, lines.length + buttons.length > 0);
+    setShown(this.footGp, Boolean(lines?.length || buttons.length));
     // Until the board has come, its empty list doesn't say that there is nothing.
-    if (board !== undefined && !heldBoard(board).hasCome) this.rows.emptyLb.visible = false;
-    this.ownLb.textFlow = joinRich(lines);
+    if (board !== undefined && heldBoard(board).isEmpty) this.rows.emptyLb.visible = false;
+    if (lines) this.ownLb.textFlow = joinRich(lines);
     for (const [index, button] of this.#buttons.entries()) {
       const { textId, label = '' } = buttons[index] ?? {};
       setShown(button, index < buttons.length);

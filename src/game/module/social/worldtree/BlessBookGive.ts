@@ -16,10 +16,10 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
   }
 
   override refresh(): void {
-    if (ranking().holdsOtherThan(RankIds.BlessGive)) return;
-    const rows = ranking().getRankListDatas();
-    const rank = ranking().getMyRank();
-    if (rank && !rows.some(({ isMe }) => isMe)) rows.push({ rank, rankType: ranking().tp, isMe: true });
+    const board = App.ControllerManager.getControllerModel(ControllerConst.Rank).boardOf(RankIds.BlessGive);
+    const rows = board.getRankListDatas();
+    const rank = board.getMyRank();
+    if (rank && !rows.some(({ isMe }) => isMe)) rows.push({ rank, rankType: board.tp, isMe: true });
     setList(this.list, rows);
   }
 
@@ -27,5 +27,3 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
     void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.BlessGive);
   }
 }
-
-const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);

@@ -22,8 +22,8 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
   }
 
   override refresh(): void {
-    const board = ranking().boardOf(BOARD);
-    if (!board.hasCome) return;
+    const board = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    if (board.tp !== BOARD) return;
     this.myPlaceLb.textFlow = trRich(TEXTS.place, board.getRankByRankId(tr(TEXTS.noPlace)));
     this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(board.me?.cyz ?? 0));
     this.mainList.items = board
@@ -35,5 +35,3 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
     void this.applyControllerFunc(ControllerConst.Rank, functionId, BOARD);
   }
 }
-
-const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);

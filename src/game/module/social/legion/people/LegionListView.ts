@@ -18,8 +18,7 @@ export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
 
   override refresh(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.holdsOtherThan(RankIds.LEAGUE)) return;
-    setList(this.list, ranking.getRankListDatas());
+    setList(this.list, ranking.boardOf(RankIds.LEAGUE).getRankListDatas());
   }
 
   #look(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {
