@@ -132,6 +132,8 @@ export class ActivityBaseModel<
     const isNextRun = this.#isNextRun(record, messageId);
     if (isNextRun) this.#forget();
     this.actData ??= new ActivityVo();
+    // What is opened again after its end has none until one is named anew.
+    if (OPENINGS.includes(messageId) && this.actData.actState === 2) this.actData.begin();
     this.actData.updateData(record);
     const { rt, ...rest } = record;
     const replace = isNextRun || messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;

@@ -5,7 +5,6 @@ import { guard } from '@/engine/guard';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { isGiven } from '@/framework/module/Rule';
 import { requestId } from '@/framework/module/requestId';
 import type { ServerBody } from '@/framework/module/rows';
 
@@ -62,13 +61,10 @@ export class ActivityModel extends BaseModel {
   }
 
   #begin(record: ActivityBody, messageId: number): void {
-    const isList = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
     this.#update(record, messageId, (event) => {
       event.openState = true;
       event.isExist = true;
-      event.firstLoginRedNum = Number(!isList);
-      // What a push opens again has no end until one is named anew.
-      if (!isList && !isGiven(record.rs) && event.isEnd()) event.actData!.begin();
+      event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
       this.#markUnseen(event);
       const { load } = event.record;
       if (load) void event.applyFunc(requestId(load, {}));

@@ -261,22 +261,26 @@ test('what is new glows until the player has looked at it, but for the rest of t
 });
 
 test('an event is over once it is gone, or after an end that the server has named', () => {
-  list({ id: NEWS, atmp: {} });
-  const known = [eventOf(NEWS).isEnd()];
-  for (const [push, body] of [
-    ['ACTIVITY_END_PUSH', {}],
-    ['ACTIVITY_START_PUSH', {}],
-    ['ACTIVITY_END_PUSH', {}],
-    ['ACTIVITY_RESET_PUSH', {}],
-    ['ACTIVITY_REFRESH_PUSH', { rs: 0 }],
-    ['ACTIVITY_START_PUSH', { rs: 60 }],
-    ['ACTIVITY_REMOVE_PUSH', {}],
-  ] as const) {
+  const story = [
+    ['ACTIVITY_LOADOPERATE_RES', {}, false],
+    ['ACTIVITY_END_PUSH', {}, true],
+    ['ACTIVITY_START_PUSH', {}, false],
+    ['ACTIVITY_END_PUSH', {}, true],
+    ['ACTIVITY_RESET_PUSH', {}, false],
+    ['ACTIVITY_END_PUSH', {}, true],
+    ['ACTIVITY_LOADOPERATE_RES', {}, false],
+    ['ACTIVITY_LOADOPERATE_RES', { rs: 0 }, true],
+    ['ACTIVITY_RESET_PUSH', {}, true],
+    ['ACTIVITY_START_PUSH', { rs: 60 }, false],
+    ['ACTIVITY_REMOVE_PUSH', {}, true],
+  ] as const;
+  const known = story.map(([message, body]) => {
     const record = { id: NEWS, ...body };
-    server(push, push === 'ACTIVITY_RESET_PUSH' ? { list: [record] } : record);
-    known.push(eventOf(NEWS).isEnd());
-  }
-  expect(known).toEqual([false, true, false, true, false, true, false, true]);
+    if (message === 'ACTIVITY_LOADOPERATE_RES') list(record);
+    else server(message, message === 'ACTIVITY_RESET_PUSH' ? { list: [record] } : record);
+    return eventOf(NEWS).isEnd();
+  });
+  expect(known).toEqual(story.map(([, , isOver]) => isOver));
 });
 
 test('a reset that opens an event again after its end leaves what the player has in it', () => {
