@@ -3,7 +3,6 @@ import { activity } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemUtils } from '@/common/ItemUtils';
 import { clock } from '@/engine/clock';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -84,7 +83,5 @@ function tabs(event: EquinoxEvent): ActivityTab[] {
 
 function taken({ own }: EquinoxEvent, { task, fv, time }: ServerBody, messageId: number): void {
   takeTasks(own, task, messageId);
-  // A whole record without a holder has none.
-  if (messageId === ProtoType.ACTIVITY_LOADOPERATE_RES) own.holder = undefined;
   if (fv) own.holder = { fv: fv as Holder['fv'], since: clock.now() - Number(time ?? 0) * 1000 };
 }
