@@ -51,8 +51,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
     const { event } = this;
     const { p, prw } = event.state;
     const { banner, desc, time, ...texts } = TABS[this.#tab]!;
-    const left = event.state[time];
-    this.head.show({ banner, desc, time: left && { left, ...texts } });
+    this.head.show({ banner, desc, time: { left: event.state[time], ...texts } });
     setShown(this.pointsGp, this.#tab === VolumeType.dayTask);
     this.pointsLb.text = p;
     this.boxBar.show(

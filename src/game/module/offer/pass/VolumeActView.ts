@@ -3,7 +3,6 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { Countdown } from '@/framework/module/Countdown';
 import { trRich } from '@/framework/tr';
 import type { PassEvent } from './passRules';
 import { getMaxLevel, levelsOf } from './passRules';
@@ -16,7 +15,7 @@ export class VolumeActView extends skinned(ActivityPage<PassEvent>, 'VolumeActVi
 
   override refresh(): void {
     const { event } = this;
-    const { lv, exp, srt = new Countdown() } = event.state;
+    const { lv, exp, srt } = event.state;
     const levels = levelsOf(event.state);
     const listed = levels.filter(({ award, exaward }) => award.length || exaward.length);
     this.head.show({

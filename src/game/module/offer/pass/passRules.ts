@@ -6,7 +6,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { isAmong } from '@/framework/helpers/isAmong';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { sumListItem, toNumber, toPairList } from '@/framework/helpers/rewards';
-import type { Countdown } from '@/framework/module/Countdown';
+import { Countdown } from '@/framework/module/Countdown';
 import { VolumeActConfig, VolumeType } from './VolumeActConfig';
 
 export const passState = {
@@ -19,9 +19,9 @@ export const passState = {
   /** The day's points. */
   p: 0,
   /** What is left of the season, the week and the day. */
-  srt: undefined as Countdown | undefined,
-  wrt: undefined as Countdown | undefined,
-  drt: undefined as Countdown | undefined,
+  srt: Countdown.UNNAMED,
+  wrt: Countdown.UNNAMED,
+  drt: Countdown.UNNAMED,
   /** The levels whose rewards are taken, usual and extra, and the thresholds of the boxes that are. */
   rd: [] as number[],
   urd: [] as number[],
@@ -109,7 +109,7 @@ export function getTaskList(state: PassState, tab: number): TaskRecord[] {
 export function isTopIconEff(state: PassState, tab: number): boolean {
   if (tab === VolumeType.volume) return levelsOf(state).some((level) => canReward(state, level));
   const tasks = tasksOf(state, tab);
-  if (state.srt?.left() === 0 || !tasks.length) return false;
+  if (!state.srt.left() || !tasks.length) return false;
   const hasBox = tab === VolumeType.dayTask && hasTierToClaim(VolumeActConfig.getBoxes(), state.p, state.prw);
   return hasBox || hasTaskToClaim(tasks);
 }
