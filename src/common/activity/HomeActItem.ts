@@ -62,7 +62,7 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     this.btnImg.source = img || NO_PICTURE;
     setShown(this.countGrp, showCount > 0);
     this.countLb.text = showCount || '';
-    setShown(this.timeGrp, isCD ? cd > 0 && Number.isFinite(cd) : Boolean(lab));
+    setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));
     this.timeLb.color = this.#timeColor;
     if (isCD) this.#count(cd);
     else this.timeLb.textFlow = rich(lab);

@@ -7,7 +7,7 @@ import {
   panelPopup,
 } from '@/common/pages/panelScreens';
 import { registerComponents } from '@/engine/ui/registry';
-import { Countdown } from '@/framework/module/Countdown';
+import type { Countdown } from '@/framework/module/Countdown';
 import { OfferButton } from './OfferButton';
 import type { OfferTime } from './OfferHead';
 import { OfferHead } from './OfferHead';
@@ -33,7 +33,7 @@ export function offerPopup<Event extends ActivityBaseModel>(fill: Fill<Event>, h
 
 /** The time that an event has left. */
 export function timeOf({ actData }: Pick<ActivityBaseModel, 'actData'>): Countdown {
-  return actData?.time ?? new Countdown();
+  return actData!.time;
 }
 
 /** That time in the words that most pages have for it. */
