@@ -70,7 +70,7 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
       CHILD_ADVANCE_REQ: {
         body: (type: number): { type: number } => {
-          [price = price] = this.model.advanceStep().cost;
+          price = this.model.advanceStep().cost[0] ?? price;
           return { type };
         },
         notify: () => {
