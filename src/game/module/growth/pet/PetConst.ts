@@ -1,10 +1,6 @@
 import { Palette } from '@/engine/Palette';
-import { functionIds } from '@/framework/ids/functionIds';
 
 type ByNumber<Value> = Readonly<Record<number, Value | undefined>>;
-
-/** `PLACE` puts one pet into a battle position; the others stay where they are by then. */
-export const PetConst = functionIds(['PLACE']);
 
 export const PET_POSITIONS = [1, 2, 3] as const;
 

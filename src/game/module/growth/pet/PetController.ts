@@ -26,7 +26,6 @@ import { PetActivateView } from './PetActivateView';
 import { PetAttributeIconItem } from './PetAttributeIconItem';
 import { PetCard } from './PetCard';
 import { PetConfig } from './PetConfig';
-import { PetConst } from './PetConst';
 import { PetDetailMainView } from './PetDetailMainView';
 import { PetEquipView } from './PetEquipView';
 import { PetEvoBackView } from './PetEvoBackView';
@@ -119,10 +118,11 @@ export class PetController extends BaseController<PetModel> {
         PET_EVOBACK_REQ: { ...evolving, body: (tid: number) => ({ tid }) },
         PET_XUEMAI_REQ: { body: (tid: number) => ({ tid }) },
         PET_RENAME_REQ: { body: (tid: number, n: string) => ({ tid, n }), close: ViewConst.PetRenameView },
-        PET_POS_REQ: { body: (pos: string) => ({ pos }) },
-        [PetConst.PLACE]: {
-          message: 'PET_POS_REQ',
-          body: (tid: number, pos: number): { pos: string } => ({ pos: this.model.positionsWith(tid, pos) }),
+        // All positions as the player has arranged them, or one pet: the others stay where they are by then.
+        PET_POS_REQ: {
+          body: (pos: string | { tid: number; place: number }): { pos: string } => ({
+            pos: typeof pos === 'string' ? pos : this.model.positionsWith(pos.tid, pos.place),
+          }),
         },
         PET_TRAIN_REQ: { ...refining, body: (tid: number, type: number) => ({ tid, type }) },
         PET_TRAINLOCK_REQ: {

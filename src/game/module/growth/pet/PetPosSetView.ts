@@ -1,6 +1,7 @@
 import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
-import { PET_POSITIONS, PetConst } from './PetConst';
+import { PET_POSITIONS } from './PetConst';
 import type { PetModel } from './PetModel';
 import type { PetPosData } from './PetPos';
 
@@ -21,6 +22,7 @@ export class PetPosSetView extends skinned(BaseView<PetModel>, 'PetPosSetViewSki
 
   #place(chosen: number): void {
     this.closeSelf();
-    if (this.model.positionOf(this.#tid) !== chosen) void this.applyFunc(PetConst.PLACE, this.#tid, chosen);
+    if (this.model.positionOf(this.#tid) === chosen) return;
+    void this.applyFunc(ProtoType.PET_POS_REQ, { tid: this.#tid, place: chosen });
   }
 }
