@@ -176,7 +176,7 @@ test('in a skin a cell is filled by hand, and what the screen sets there stays',
   expect([icon.frameImg.visible, icon.numLb.visible, icon.numLb.text]).toEqual([false, true, '7']);
   cell.showNum(false);
   expect(icon.numLb.visible).toBe(false);
-  clock.advance(600);
+  clock.advance(1000);
   new Touches(root).tap(50, 50);
   expect(callBack).toHaveBeenCalledTimes(1);
 });

@@ -175,7 +175,7 @@ test('pressing on after a question does not answer the next one', () => {
   clock.advance(1000);
   tap(open<CommonTipView>('CommonTipView', {}).rightBtn);
   const next = open<CommonTipView>('CommonTipView', {});
-  for (const pause of [480, 480]) tap(next.rightBtn, pause);
+  for (const pause of [300, 300]) tap(next.rightBtn, pause);
   expect(isOpen('CommonTipView')).toBe(true);
   tap(next.rightBtn);
   expect(isOpen('CommonTipView')).toBe(false);
@@ -186,7 +186,7 @@ test('a tap that was meant for one question does not answer another that takes i
   const confirmed = vi.fn();
   open('CommonTipView', { rightCallBack() {} });
   const next = open<CommonTipView>('CommonTipView', { rightCallBack: confirmed });
-  tap(next.rightBtn, 400);
+  tap(next.rightBtn, 300);
   expect(confirmed).not.toHaveBeenCalled();
   tap(next.rightBtn);
   expect(confirmed).toHaveBeenCalledOnce();

@@ -6,26 +6,22 @@ import { FINGER } from './reach';
 import { Tapped } from './Tapped';
 import { timeOf } from './timeOf';
 
-/** Milliseconds without a tap after which the player means what he sees. They count from when he can see it. */
-const PAUSE = 550;
-/**
- * The longest that this goes on where screens open and close. It outlasts a triple tap, and still lets who taps twice a
- * second get through them.
- */
-const LONGEST = 1200;
-/** Milliseconds until a screen that has come into sight takes taps. */
-const MOMENT = 250;
+/** Milliseconds from when something can be seen until a tap is meant for it. */
+const MOMENT = 300;
+/** Taps that follow each other within so many milliseconds are a double or a triple tap, and all meant for one thing. */
+const QUICK = 350;
+/** The longest that a triple tap takes: who still taps then means what he sees. */
+const LONGEST = 2 * QUICK;
 /** How far from the last tap, in points, another one is meant for the same. */
 const NEAR = 48;
 
-/** Where taps are dropped until the player pauses. */
+/** Where something else has come under the finger. */
 interface Guard {
   readonly areas: readonly Rectangle[];
   /** What was tapped there: where it still says the same, it takes taps. */
   readonly tapped?: Tapped;
-  /** Taps count from then on; each one before puts it off, up to the end. */
-  until: number;
-  end: number;
+  /** When the player could see what has come. */
+  seen: number;
 }
 
 /**
@@ -45,6 +41,9 @@ class StrayTaps {
   /** What the last tap has met. */
   #tapped: Tapped | undefined;
   #guards: Guard[] = [];
+  /** When a finger came down last, and whether it had just been down before. */
+  #pressed = Number.NEGATIVE_INFINITY;
+  #isQuick = false;
   /** Parts that take every tap, some of them only while their function says so. */
   readonly #free = new WeakMap<object, () => boolean>();
   /** From when on each screen takes taps. */
@@ -67,20 +66,19 @@ class StrayTaps {
   }
 
   /**
-   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet; without one, and no
-   * longer than `LONGEST`, the place of the last tap, where something opens or closes.
+   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet; without one, the place
+   * of the last tap, where something opens or closes.
    */
   guard(part?: Area): void {
-    if (part) this.#guard([areaOf(part)]);
-    else this.#guard([this.#around()], LONGEST);
+    this.#guard([part ? areaOf(part) : this.#around()]);
   }
 
   /** A screen is about to close. Where a tap does that only its place is guarded: the player goes on elsewhere. */
   screenCloses(screen: Container): void {
-    // The button that was tapped there goes along, and would be guarded for longer.
+    // What was tapped there goes along, and would be guarded as far as its list reaches.
     if (this.#tapped?.path.includes(screen)) this.#tapped = undefined;
     if (this.isTapping) this.guard();
-    else this.#guard(tappedAreas(screen), LONGEST);
+    else this.#guard(tappedAreas(screen));
   }
 
   /**
@@ -115,14 +113,14 @@ class StrayTaps {
   /** Notes where a finger comes down and moves. */
   follow(event: FederatedPointerEvent): void {
     const { type, pointerId, global } = event;
-    const time = timeOf(event);
-    // It goes on tapping also while nothing is there that would take the taps.
-    if (type === 'pointerdown')
-      for (const guard of this.#guardsAt(global, time))
-        guard.until = Math.max(guard.until, Math.min(time + PAUSE, guard.end));
+    const isDown = type === 'pointerdown';
+    if (isDown) {
+      const time = timeOf(event);
+      this.#isQuick = time - this.#pressed < QUICK;
+      this.#pressed = time;
+    }
     const finger = this.#fingers.get(pointerId);
-    if (type === 'pointerdown' || !finger)
-      this.#fingers.set(pointerId, { start: global.clone(), isSwipe: false });
+    if (isDown || !finger) this.#fingers.set(pointerId, { start: global.clone(), isSwipe: false });
     else
       finger.isSwipe ||=
         Math.hypot(global.x - finger.start.x, global.y - finger.start.y) > FINGER * this.scale;
@@ -156,23 +154,20 @@ class StrayTaps {
     }
   }
 
-  /** Guards from now on, and for a pause after the player has seen what comes there. */
-  #guard(areas: readonly Rectangle[], longest = Number.POSITIVE_INFINITY, tapped?: Tapped): void {
-    const never = Number.POSITIVE_INFINITY;
-    const guard: Guard = { areas, tapped, until: never, end: never };
-    this.#guards = [...this.#guards.filter(({ until }) => clock.now() < until), guard];
+  #guard(areas: readonly Rectangle[], tapped?: Tapped): void {
+    const guard: Guard = { areas, tapped, seen: Number.POSITIVE_INFINITY };
+    this.#guards = [...this.#guards.filter(({ seen }) => clock.now() < seen + LONGEST), guard];
     onceSeen(
       () => !this.pictureHolds,
       () => {
-        guard.until = clock.now() + PAUSE;
-        guard.end = clock.now() + longest;
+        guard.seen = clock.now();
       },
     );
   }
 
   #watch(): void {
     const tapped = this.#tapped;
-    if (tapped?.hasChanged()) this.#guard([tapped.area], undefined, tapped);
+    if (tapped?.noticesChange()) this.#guard([tapped.area], tapped);
   }
 
   #forgetTap(): void {
@@ -186,16 +181,13 @@ class StrayTaps {
     return new Rectangle(x - reach, y - reach, 2 * reach, 2 * reach);
   }
 
-  #guardsAt({ x, y }: PointData, time: number): Guard[] {
-    return this.#guards.filter(
-      ({ areas, until }) => time < until && areas.some((area) => area.contains(x, y)),
-    );
-  }
-
   #isGuarded({ global }: FederatedPointerEvent, path: readonly Container[], time: number): boolean {
-    return (
-      !path.some((part) => this.#free.get(part)?.()) &&
-      this.#guardsAt(global, time).some(({ tapped }) => !tapped?.isStillAt(global, path))
+    if (path.some((part) => this.#free.get(part)?.())) return false;
+    return this.#guards.some(
+      ({ areas, tapped, seen }) =>
+        time < seen + (this.#isQuick ? LONGEST : MOMENT) &&
+        areas.some((area) => area.contains(global.x, global.y)) &&
+        !tapped?.isStillAt(global, path),
     );
   }
 }

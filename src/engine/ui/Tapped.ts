@@ -27,7 +27,7 @@ export class Tapped {
       kind: one.constructor,
       words: wordsOf(one),
     }));
-    this.hasChanged();
+    this.noticesChange();
   }
 
   /** What a tap has met on its way from the stage. */
@@ -36,8 +36,8 @@ export class Tapped {
     return part && new Tapped(part, path);
   }
 
-  /** Whether the tapped part says something else than at the last look, or has gone or come. */
-  hasChanged(): boolean {
+  /** Looks at the tapped part: whether it says something else than at the last look, or has gone or come. */
+  noticesChange(): boolean {
     const before = this.#said;
     this.#said = isShown(this.part) ? wordsOf(this.part).join() : undefined;
     return this.#said !== before;

@@ -420,7 +420,7 @@ describe('where a button was tapped, a quick tap', () => {
     stage.eventMode = 'static';
     stage.on('pointertap', heard);
     change({ group, words, touches });
-    clock.advance(350);
+    clock.advance(300);
     touches.tap(50, 25);
     expect(heard).toHaveBeenCalledTimes(Number(isHeard));
   });
@@ -572,8 +572,9 @@ describe('a list', () => {
     ['moved up beside it', ['b go', 'c go', 'a done'], { at: 1 }, []],
     ['jumped there with the list', ['a go', 'b done', 'c go'], { scrolled: 50 }, []],
     ['says the same beside other pictures', ['a claim 1#peach', 'b go', 'c go'], {}, []],
-    ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 600 }, ['b go']],
-    ['stood there while the taps went on', ['b ￥6', 'c go', 'a done'], { pause: 480, taps: 9 }, []],
+    ['stood there for a while', ['b go', 'c go', 'a done'], { pause: 350 }, ['b go']],
+    ['came in the middle of a triple tap', ['b ￥6', 'c go', 'a done'], { taps: 2 }, []],
+    ['stood there while the taps went on', ['b go', 'c go', 'a done'], { taps: 3 }, ['b go']],
     ['has stayed', ['a done', 'b go', 'c go'], { at: 1 }, ['b go']],
     ['only counts on', ['a claim -2', 'b go', 'c go'], {}, ['a claim -2']],
     ['only counts on in larger figures', ['a claim 1.2万', 'b go', 'c go'], {}, ['a claim 1.2万']],

@@ -49,7 +49,7 @@ beforeEach(() => {
 
 test('a prompt resolves to the answer, and to nothing when it is replaced or closed', async () => {
   const asked = [views.prompt(POPUP), views.prompt(POPUP)];
-  clock.advance(300);
+  clock.advance(350);
   touches.tap(100, 100);
   asked.push(views.prompt(POPUP));
   views.close(POPUP);
@@ -57,9 +57,9 @@ test('a prompt resolves to the answer, and to nothing when it is replaced or clo
 });
 
 test.each([
-  ['quick taps are dropped', [480, 480], 100, 0],
-  ['no longer than a triple tap takes', [540, 540, 540], 100, 1],
-  ['one after a pause counts', [600], 100, 1],
+  ['quick taps are dropped', [300, 300], 100, 0],
+  ['no longer than a triple tap takes', [300, 300, 300], 100, 1],
+  ['steady taps count', [500, 500], 100, 2],
   ['one further away counts', [50], 150, 1],
 ])('after a tap has closed a popup, %s', (_case, pauses, x, expected) => {
   views.open(POPUP);
@@ -80,7 +80,7 @@ test.each([
   clock.advance(later);
   views.open(PAGE);
   for (const isOpen of [true, true, false]) {
-    clock.advance(540);
+    clock.advance(300);
     touches.tap(100, 100);
     expect(views.isOpen(PAGE)).toBe(isOpen);
   }
@@ -98,7 +98,7 @@ test.each([
   for (const isOpen of [true, true, false]) {
     touches.tap(x, 600);
     expect(views.isOpen(PAGE)).toBe(isOpen);
-    clock.advance(150);
+    clock.advance(180);
   }
 });
 
@@ -125,9 +125,9 @@ test('who closes a question between the pages with two taps presses nothing on t
 });
 
 test.each([
-  ['a tap on its way there does nothing', [500], 0],
-  ['who goes on tapping there hits nothing, however long', [480, 480, 480, 480], 0],
-  ['who pauses means what is there now', [100, 600], 1],
+  ['a tap on its way there does nothing', [300], 0],
+  ['nor does a triple tap', [90, 300, 300], 0],
+  ['who pauses means what is there now', [100, 400], 1],
 ])('when a price has changed, %s', (_case, pauses, expected) => {
   strayTaps.guard(below);
   for (const pause of pauses) {
@@ -151,7 +151,7 @@ test('who taps as a page closes by itself means that', () => {
   const page = views.open(PAGE)!;
   clock.advance(1000);
   page.closeSelf();
-  clock.advance(350);
+  clock.advance(300);
   touches.tap(500, 100);
   expect(tapped).not.toHaveBeenCalled();
 });
@@ -204,7 +204,7 @@ test('a tap that was made before a screen opened does nothing on it, however lat
   touches.tap(100, 100, start);
   touches.tap(500, 600, start + 400);
   expect(views.isOpen(POPUP)).toBe(true);
-  clock.advance(300);
+  clock.advance(350);
   touches.tap(500, 600);
   expect(views.isOpen(POPUP)).toBe(false);
 });
@@ -231,7 +231,7 @@ test('who taps where buttons have just gone by themselves means those', () => {
   buttons.removeFromParent();
   // Others go in the same step.
   strayTaps.guard(new Rect());
-  clock.advance(450);
+  clock.advance(300);
   touches.tap(500, 100);
   expect(tapped).not.toHaveBeenCalled();
   touches.tap(100, 100);
@@ -240,10 +240,10 @@ test('who taps where buttons have just gone by themselves means those', () => {
   expect(tapped).toHaveBeenCalledTimes(2);
   // Who taps on does so also where nothing is for a while.
   strayTaps.guard(buttons);
-  for (let time = 0; time < 1000; time += 250) {
-    below.visible = time > 500;
+  for (const isThere of [false, false, true]) {
+    clock.advance(220);
+    below.visible = isThere;
     touches.tap(500, 100);
-    clock.advance(250);
   }
   expect(tapped).toHaveBeenCalledTimes(2);
 });

@@ -72,7 +72,7 @@ test('a double or triple tap where a dialog sells something buys it once, and a 
     const funds = ItemUtils.getItemCount(first!.iconId);
     for (let tap = 0; tap < 3; tap++) {
       touches.tap(x, y);
-      await client.pass(480);
+      await client.pass(300);
     }
     return funds - ItemUtils.getItemCount(first!.iconId);
   };
