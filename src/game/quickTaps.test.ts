@@ -4,10 +4,12 @@ import { RECLUSE } from '@sandbox/account/Accounts';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { GoalItem } from '@/common/goal/GoalItem';
+import type { CommTaskItem } from '@/common/label/CommTaskItem';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ChildNewSkillUpView } from './module/growth/child/ChildNewSkillUpView';
 import type { MainTaskView } from './module/home/maintask/MainTaskView';
+import type { GiftBagMainView } from './module/offer/giftbag/GiftBagMainView';
 import type { OfferItem } from './module/offer/shared/OfferItem';
 import type { OfferScreen } from './module/offer/shared/offerScreens';
 import type { NewShopItemView } from './module/player/shop/NewShopItemView';
@@ -48,11 +50,15 @@ test('steady taps raise a thing by one level each', async () => {
   expect(await tap(panel.upBtn, 5, 350, ProtoType.CHILD_SKILL_UP_REQ)).toBe(5);
 });
 
-test('steady taps claim the rewards of an event row by row', async () => {
+test('quick taps claim rewards row by row', async () => {
   await open('WonderfulAct', ActivityIds.CHARGESTONE);
   const { panel } = client.viewOf<OfferScreen>('ChargeStone');
   const [row] = panel.itemList.cells as OfferItem[];
-  expect(await tap(row!.button, 2, 350, ProtoType.ACT_ACCRECHARGE_REQ)).toBe(2);
+  expect(await tap(row!.button, 2, 300, ProtoType.ACT_ACCRECHARGE_REQ)).toBe(2);
+
+  const { tierList } = await open<GiftBagMainView>('GiftBagMainView');
+  const [tier] = tierList.cells as CommTaskItem[];
+  expect(await tap(tier!.getBtn, 3, 300, ProtoType.GIFTBAG_CLAIM_REWARD_REQ)).toBe(3);
 });
 
 test.each([

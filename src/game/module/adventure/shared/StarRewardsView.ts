@@ -50,6 +50,7 @@ export abstract class StarRewardsView extends skinned(BaseView, 'ExorcismPJSkin'
       event: trRich(this.texts.line, chapter, needed, colour, Math.min(stars, needed), needed),
       iconList,
       isReceive: state === AwardState.HAVE_GOT,
+      isClaimable: !isWaiting,
       btnState: !isWaiting,
       look: isWaiting ? 'grey' : 'gold',
       callback: claim,

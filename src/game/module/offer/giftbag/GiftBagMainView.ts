@@ -78,6 +78,7 @@ export class GiftBagMainView extends skinned(BaseView<GiftBagModel>, 'GiftBagMai
       event: formatTextFlow(test + progress, targetName(Number(type2), conditions)),
       iconList: strToCommIconRenderData(reward),
       isReceive: awdState === AwardState.HAVE_GOT,
+      isClaimable: isReached,
       btnState: isReached,
       itemW: this.bannerImg.width,
       callback: () => {
