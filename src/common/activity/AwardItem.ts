@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -34,7 +34,7 @@ export class AwardItem extends skinned(BaseCell<AwardData>, 'ActivityAwardItemSk
     const { title, note, badge = '', rw, awdState, claimText, waitText } = this.data;
     const isClaimable = awdState === AwardState.CAN_GET;
     this.titleLb.textFlow = title;
-    this.noteLb.textFlow = rich(note);
+    this.noteLb.textFlow = note;
     this.badgeImg.source = badge;
     setShown(this.badgeImg, badge !== '');
     this.rewardTray.show(strToCommIconRenderData(rw));

@@ -1,5 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { type EffectDescriptor, lengBtnEff } from '@/framework/effects/descriptors';
@@ -65,7 +65,7 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));
     this.timeLb.color = this.#timeColor;
     if (isCD) this.#count(cd);
-    else this.timeLb.textFlow = rich(lab);
+    else this.timeLb.textFlow = lab;
     this.#glow();
   }
 

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
@@ -21,7 +21,7 @@ export class CommRewardItem extends skinned(BaseCell<CommRewardData>, 'Crossmact
     const { txt, reward, isStr = false } = this.data;
     const hasMedal = !isStr && ['1', '2', '3'].includes(String(txt));
     this.rankImg.source = hasMedal ? `txzz_img_pm${txt}_png` : '';
-    this.rankLb.textFlow = rich(hasMedal ? '' : typeof txt === 'number' ? String(txt) : txt);
+    this.rankLb.textFlow = hasMedal ? '' : typeof txt === 'number' ? String(txt) : txt;
     const isText = typeof reward === 'string';
     this.#rewards.show(isText ? [] : reward);
     this.rewardLb.text = isText ? reward : '';

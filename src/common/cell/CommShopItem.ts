@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
@@ -46,7 +46,7 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
   protected override dataChanged(): void {
     const { exchange, txt, isSellOut = false, glows = false } = this.data;
     this.itemIcon.update(exchange);
-    this.descLb.textFlow = rich(txt);
+    this.descLb.textFlow = txt;
     this.sellOutImg.visible = isSellOut;
     this.exchangeBtn.visible = !isSellOut;
     MCUtils.getInstance().setLight(this.exchangeBtn, glows && !isSellOut);

@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { type CommShopData, CommShopItem } from './CommShopItem';
@@ -9,7 +8,7 @@ const EXCHANGE = 405;
 export class CommShopItem2 extends skinned(CommShopItem, 'CommShopItem2Skin') {
   protected override showPrice({ title, needItem, num, btnLb }: CommShopData): void {
     const [cost] = needItem ?? [];
-    this.titleLb.textFlow = rich(title);
+    this.titleLb.textFlow = title;
     this.exchangeBtn.setCost(cost);
     if (!cost) this.exchangeBtn.label = num ? btnLb || String(num) : tr(EXCHANGE);
   }

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
@@ -18,7 +18,7 @@ export class GrandHuntRewardSpecialItem extends skinned(
   protected override dataChanged(): void {
     const { titleStr, tipsStr, reward } = this.data;
     this.titleLb.text = titleStr;
-    this.tipsLb.textFlow = rich(tipsStr);
+    this.tipsLb.textFlow = tipsStr;
     this.rewardRow.show(reward);
   }
 }

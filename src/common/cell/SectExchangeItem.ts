@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { type Cost, costToPairs, gainsToPairs, type Numeric, toItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
@@ -82,13 +82,13 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     const { text, isReached, isSoldOut } = exchangeLimit(this.data);
     const isLearned = SectExchangeItem.isLearned(item.i);
     this.exchangLb.visible = text !== undefined && !isLearned;
-    this.exchangLb.textFlow = rich(lockStr || text);
+    this.exchangLb.textFlow = lockStr || text;
     this.exchangeBtn.visible = !isLearned && !isSoldOut;
     this.exchangeBtn.setGrey(Boolean(lockStr) || isReached || !this.#isAffordable);
     this.overImg.visible = isLearned;
     this.saleOutImg.visible = isSoldOut && !isLearned;
     this.resetLb.visible = isShowResetLb;
-    this.resetLb.textFlow = RESETS[Number(limit)] ? trRich(RESETS[Number(limit)]!) : rich('');
+    this.resetLb.textFlow = RESETS[Number(limit)] ? trRich(RESETS[Number(limit)]!) : '';
   }
 
   get #isAffordable(): boolean {

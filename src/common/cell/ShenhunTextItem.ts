@@ -19,7 +19,7 @@ export class ShenhunTextItem extends skinned(BaseCell<ShenhunTextData>, PLAIN) {
     const { name, value, skinName = PLAIN, noBg = false } = this.data;
     this.skinName = skinName;
     this.currentState = noBg ? 'noBg' : '';
-    this.titleLb.textFlow = rich(name);
+    this.titleLb.textFlow = name;
     this.valueLb.textFlow = rich(value);
   }
 }

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import type { LookEntry } from './AvatarIcon';
@@ -19,7 +19,7 @@ export class AvatarIconCircle extends skinned(Component, 'AvatarIconCircleSkin')
       this.nameLb.color = nameColour;
       this.nameLb.text = look?.n ?? '';
     }
-    if (text) this.nameLb.textFlow = rich(text);
+    if (text) this.nameLb.textFlow = text;
   }
 
   /** Shows the badge of a path. */

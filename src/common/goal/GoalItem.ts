@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setShown } from '../display/setShown';
 import { CommTaskItem, type CommTaskItemData } from '../label/CommTaskItem';
@@ -23,7 +23,7 @@ export class GoalItem extends skinned(CommTaskItem, 'GoalItemSkin') {
     const { title, note, link, callback } = this.data as GoalItemData;
     if (!callback) this.getBtn.visible = false;
     this.titleLb.text = title;
-    this.noteLb.textFlow = rich(note);
+    this.noteLb.textFlow = note;
     setShown(this.linkLb, link !== undefined);
     if (!link) return;
     this.linkLb.textFlow = link.text;

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { onLongPress } from '@/engine/ui/longPress';
@@ -120,7 +120,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   /** A line under the icon. */
   setDes(text?: string | Rich): void {
     this.desLab.visible = Boolean(text);
-    this.desLab.textFlow = rich(text);
+    this.desLab.textFlow = text;
   }
 
   /** Opens the details when a finger stays on the icon, for lists where a tap means something else. */
@@ -132,12 +132,12 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
 
   /** Shows another name. */
   changeName(text: string | Rich): void {
-    this.nameLb.textFlow = rich(text);
+    this.nameLb.textFlow = text;
   }
 
   /** Shows a text in place of the count. */
   setNumStr(text: string | Rich): void {
-    this.numLb.textFlow = rich(text);
+    this.numLb.textFlow = text;
     this.#fitCount(this.#countSize);
   }
 

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Countdown } from '@/framework/module/Countdown';
 import { trRich } from '@/framework/tr';
@@ -32,7 +32,7 @@ export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin'
     this.beginScope();
     if (banner) this.bgImg.source = banner;
     if (bgWidth) this.bgImg.width = bgWidth;
-    this.descLb.textFlow = rich(desc);
+    this.descLb.textFlow = desc;
     this.descLb.includeInLayout = Boolean(desc);
     this.iconImg.source = imgObj?.icon ?? '';
     this.fontImg.source = imgObj?.font ?? '';

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemHolder } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -32,7 +32,7 @@ export class CommBottomRewardRender extends skinned(BaseCell<CommBottomRewardDat
 
   protected override dataChanged(): void {
     const { title, rewardList, sBtnLb, bBtnLb = '' } = this.data;
-    this.titleLb.textFlow = rich(title);
+    this.titleLb.textFlow = title;
     this.rewardTray.show(rewardList);
     this.sBtn.label = sBtnLb;
     this.bBtn.label = bBtnLb;

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -37,10 +37,10 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
   protected override dataChanged(): void {
     const { itemW, name, limit, reward, limitNum, isReward = false, glows = false } = this.data;
     if (itemW) this.width = itemW;
-    this.nameLb.textFlow = rich(name);
+    this.nameLb.textFlow = name;
     // Packs with a picture in place of a name differ in their contents alone.
     this.label = `${this.nameLb.text} ${JSON.stringify(reward)}`;
-    this.limitLb.textFlow = rich(limit);
+    this.limitLb.textFlow = limit;
     this.rewardTray.show(strToCommIconRenderData(reward));
     this.#showPrice(this.data);
     if (limitNum === 0) this.buyBtn.setUsable(false);

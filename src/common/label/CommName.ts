@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
@@ -31,7 +31,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
   get textFlow(): Rich {
     return this.nameLb.textFlow;
   }
-  set textFlow(value: Rich) {
+  set textFlow(value: string | Rich | undefined) {
     this.nameLb.textFlow = value;
   }
 
@@ -54,7 +54,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
     isYear?: boolean,
     level?: number,
   ): void {
-    this.nameLb.textFlow = rich(text);
+    this.nameLb.textFlow = text;
     this.#showBadge({ isBlue, isLuxury, isYear, level });
   }
 

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -16,7 +16,7 @@ export class CommSmallTitle extends skinned(Component, 'CommSmallTitleSkin', {
 
   setTitleStr(text: string | Rich): void {
     this.titleId = 0;
-    this.titleLb.textFlow = rich(text);
+    this.titleLb.textFlow = text;
   }
 
   protected override propertyChanged(key: string): void {

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { type Light, MCUtils } from '@/framework/effects/MCUtils';
@@ -54,7 +54,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
 
   protected override dataChanged(): void {
     const { event, iconList = [], isReceive = false, btnLb, btnState = true, cur, needMax } = this.data;
-    this.eventLb.textFlow = rich(event);
+    this.eventLb.textFlow = event;
     this.rewardTray.show(iconList);
     this.#showProgress(this.data);
     this.#shape(this.data);

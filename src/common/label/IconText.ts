@@ -55,7 +55,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   initData(icon?: string, text?: string | Rich): void {
     this.#read = undefined;
     this.iconImg.source = icon ?? '';
-    this.textLb.textFlow = rich(text);
+    this.textLb.textFlow = text;
     setShown(this.iconImg, Boolean(icon));
     setShown(this.textLb, Boolean(text));
   }
@@ -81,7 +81,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   /** The player may hold more or less than before. */
   recount(): void {
     this.#isDue = false;
-    if (this.#read) this.textLb.textFlow = rich(this.#reading.note(this.#read));
+    if (this.#read) this.textLb.textFlow = this.#reading.note(this.#read);
   }
 
   /** Shows what something costs: how many the player holds and how many it takes. */

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Cost, type Numeric, toNumber } from '@/framework/helpers/rewards';
@@ -69,7 +69,7 @@ export class IconTextBtn extends skinned(BaseCell<IconTextBtnData>, 'IconTextBtn
     this.btn.label = btnLb;
     this.btn.bgStr = btnRes ?? this.btnBg;
     this.btn.scale.set(btnScale ?? Number(this.btnScale));
-    this.textLb.textFlow = rich(freeStr);
+    this.textLb.textFlow = freeStr;
     setShown(this.icon, !freeStr);
     this.#showCost(this.data);
     this.setBtnEffect(Boolean(btnEff));

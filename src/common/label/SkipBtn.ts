@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -31,7 +31,7 @@ export class SkipBtn extends skinned(BaseCell<SkipBtnData>, 'SkipBtnSkin', {
 
   protected override dataChanged(): void {
     const { text, isShow, bgImg, tickImg, strokeColor, stroke = 2 } = this.data;
-    this.textLb.textFlow = rich(text);
+    this.textLb.textFlow = text;
     this.tickImg.visible = Boolean(isShow);
     this.bgImg.source = bgImg ?? this.bgStr;
     this.tickImg.source = tickImg ?? this.tickStr;

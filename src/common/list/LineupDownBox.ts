@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -64,7 +64,7 @@ export class LineupDownBox extends skinned(BasePart, 'LineupDownBoxSkin') {
   }
 
   setName(name: string | Rich): void {
-    this.nameLb.textFlow = rich(name);
+    this.nameLb.textFlow = name;
   }
 
   /** Makes the drop-down as high as so many rows, and so much more around them. */

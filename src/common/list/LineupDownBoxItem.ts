@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -16,7 +16,7 @@ const PLAIN = 'LineupDownBoxItemSkin';
 export class LineupDownBoxItem extends skinned(BaseCell<DownBoxEntry>, PLAIN) {
   protected override dataChanged(): void {
     this.skinName = this.data.skinName ?? PLAIN;
-    this.nameLb.textFlow = rich(this.data.name);
+    this.nameLb.textFlow = this.data.name;
     this.data.callFunc?.(this);
   }
 }

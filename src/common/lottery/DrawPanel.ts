@@ -1,6 +1,6 @@
 import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -147,6 +147,6 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
 }
 
 function showText(label: Label, text: string | Rich | undefined): void {
-  label.textFlow = rich(text);
+  label.textFlow = text;
   setShown(label, Boolean(text));
 }

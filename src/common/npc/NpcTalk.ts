@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 
 /** Who speaks, and what. */
@@ -14,7 +14,7 @@ export class NpcTalk extends skinned(Component, 'NpcTalkSkin') {
   /** What the speech leaves out stays as it is. */
   say({ icon, name, talk }: Speech): void {
     if (icon) this.iconImg.source = icon;
-    if (name !== undefined) this.nameLb.textFlow = rich(name);
-    if (talk !== undefined) this.talkLb.textFlow = rich(talk);
+    if (name !== undefined) this.nameLb.textFlow = name;
+    if (talk !== undefined) this.talkLb.textFlow = talk;
   }
 }

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { TileLayout } from '@/engine/ui/layouts';
@@ -59,7 +59,7 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
         isShowTick: isMarked(prize),
       }),
     );
-    this.descLb.textFlow = rich(note);
+    this.descLb.textFlow = note;
     setShown(this.descLb, Boolean(note));
     setShown(this.closeBtn, content.closeLabel !== undefined);
     this.closeBtn.label = content.closeLabel ?? '';

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -135,11 +135,11 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     setShown(this.headsGp, heads !== undefined);
     if (heads) [this.placeLb.text, this.playerLb.text, this.valueLb.text] = heads;
     this.itemList.items = rows;
-    this.descLb.textFlow = rich(note);
+    this.descLb.textFlow = note;
     setShown(this.descLb, Boolean(note));
     setShown(this.walletGp, wallet !== undefined);
     this.walletImg.source = wallet?.picture ?? WALLET;
-    this.hasLb.textFlow = rich(wallet?.label);
+    this.hasLb.textFlow = wallet?.label;
     this.walletList.items = (wallet?.items ?? []).map(
       (itemId): IconTextData => ({ itemId, i18Id: wallet?.countText ?? COUNT }),
     );

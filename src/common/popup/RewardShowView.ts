@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import type { ItemHolder } from '@/framework/helpers/rewards';
@@ -47,9 +47,9 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
     this.#data = data;
     const { title = tr(TITLE), topLab, botLab, btnPosLb, btnPosImg, btnData = {} } = data;
     this.dlg.title = title;
-    this.topLab.textFlow = rich(topLab);
-    this.botLab.textFlow = rich(botLab);
-    this.btnPosLb.textFlow = rich(btnPosLb);
+    this.topLab.textFlow = topLab;
+    this.botLab.textFlow = botLab;
+    this.btnPosLb.textFlow = btnPosLb;
     this.btnPosImg.source = btnPosImg ?? '';
     this.btn.label = btnData.label ?? tr(CONFIRM);
     this.btn.visible = !btnData.isHide;

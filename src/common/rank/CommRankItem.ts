@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -18,7 +17,7 @@ export class CommRankItem extends skinned(BaseCell<RankItem>, 'XianliPhRankItemS
     this.placeMark.place = r;
     this.headIcon.visible = act !== undefined;
     if (act) this.headIcon.update({ fvo: act });
-    this.nameLb.textFlow = act ? rich(name) : trRich(NOBODY);
+    this.nameLb.textFlow = act ? name : trRich(NOBODY);
     const line = act && this.data.valueLine;
     this.valueLb.textFlow = line ?? trRich(act ? VALUE : VALUE_TO_REACH, rankValue(this.data));
   }

@@ -73,7 +73,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.currentState = columns.length > 3 ? 'wide' : '';
     const heads = [this.placeLb, this.nameLb, this.valueLb, this.rewardLb];
     for (const [index, head] of heads.entries()) head.text = columns[index];
-    this.noteLb.textFlow = rich(note);
+    this.noteLb.textFlow = note;
     setShown(this.noteLb, Boolean(note));
     this.moreBtn.label = button?.label ?? '';
     setShown(this.moreBtn, button !== undefined);

@@ -63,12 +63,11 @@ export class Label extends boxed(Container) {
     this.#changed();
   }
 
-  /** Text with markup; see `Rich`. */
+  /** Text with markup; see `Rich`. Other words are shown as they stand. */
   get textFlow(): Rich {
     return this.#rich ?? rich(this.#text);
   }
-  set textFlow(value: Rich) {
-    // Skins and tables may bring a plain string past the type; it is shown as it stands.
+  set textFlow(value: string | Rich | undefined) {
     const flow = rich(value);
     if (flow.markup === this.#rich?.markup) return;
     this.#rich = flow;

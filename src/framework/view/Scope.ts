@@ -4,7 +4,7 @@ import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { Motion, TweenOptions } from '@/engine/motion/TweenChain';
 import { tween } from '@/engine/motion/tween';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
 import { DBUtils } from '../effects/DBUtils';
 import type { EffectOptions } from '../effects/EffectOptions';
@@ -62,9 +62,9 @@ export class Scope extends Lifetime {
       current = read();
       const left = current.left();
       const shown = formatByType((current.seconds() - (lowersFirst ? 1 : 0)) * 1000, format);
-      if (left === Number.POSITIVE_INFINITY) label.textFlow = rich('');
-      else if (!left && endText !== undefined) label.textFlow = rich(endText);
-      else label.textFlow = textId ? trRich(textId, shown) : rich(shown);
+      if (left === Number.POSITIVE_INFINITY) label.textFlow = '';
+      else if (!left && endText !== undefined) label.textFlow = endText;
+      else label.textFlow = textId ? trRich(textId, shown) : shown;
       // Each step waits for the next full second, so that lateness never adds up.
       if (left || follows) next = this.every(left % 1000 || 1000, show, 1);
       else stop();

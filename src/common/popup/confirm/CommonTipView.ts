@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -175,10 +175,10 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   #showTexts(record: ConfirmRecord): void {
     const { title = tr(TITLE), botTipStr, tipStr = tr(NOT_AGAIN), leftBtnBgStr, strHeight = 0 } = record;
     this.commDlg.title = title;
-    this.contLb.textFlow = rich(record.contStr);
+    this.contLb.textFlow = record.contStr;
     this.contScr.minHeight = strHeight;
     this.contScr.scrollY = 0;
-    this.botTipLb.textFlow = rich(botTipStr);
+    this.botTipLb.textFlow = botTipStr;
     setShown(this.botTipLb, Boolean(botTipStr));
     this.tickBtn.data = { text: tipStr };
     setShown(this.tickBtn, Boolean(record.tipStr || record.tipCallBack));

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { ItemConfig } from '../../config/ItemConfig';
@@ -43,7 +43,7 @@ export class CommBuyView extends CountDialog<BuyData> {
     const { buyId, isHideRemain, title = tr(TITLE), desc = trRich(DESCRIPTION) } = this.data;
     this.showItem({ i: buyId, c: 1 });
     this.commDlg.title = title;
-    this.descLb.textFlow = rich(desc);
+    this.descLb.textFlow = desc;
     this.showLine(this.tipsLb, isHideRemain ? '' : trRich(MOST, this.#most()));
     this.showLine(this.tipsLb2, trRich(TYPING));
     this.buyBtn.label = tr(SUBMIT);

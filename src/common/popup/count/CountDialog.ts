@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -104,7 +104,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   }
 
   protected showLine(label: Label, text: string | Rich | undefined): void {
-    label.textFlow = rich(text);
+    label.textFlow = text;
     setShown(label, label.text !== '');
   }
 

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,7 +24,7 @@ export class CommSkillTipView extends skinned(BaseView, 'CommSkillTipViewSkin') 
     this.iconImg.source = tip.icon;
     this.nameLb.text = tip.name;
     for (const line of ['desc1', 'desc2', 'desc3'] as const) {
-      this[line].textFlow = rich(tip[line]);
+      this[line].textFlow = tip[line];
       setShown(this[line], Boolean(tip[line]));
     }
   }

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 
@@ -21,7 +21,7 @@ export class CommTipsView extends skinned(BaseView, 'CommTipsSkin') {
     const shown = { ...this.#defaults, ...texts };
     this.commDlg.title = shown.title;
     this.bgImg.source = shown.bg;
-    for (const label of LABELS) this[label].textFlow = rich(shown[label]);
+    for (const label of LABELS) this[label].textFlow = shown[label];
     this.contentScr.scrollY = 0;
   }
 

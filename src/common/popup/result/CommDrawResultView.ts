@@ -1,6 +1,6 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { clock } from '@/engine/clock';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { TileLayout } from '@/engine/ui/layouts';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -60,7 +60,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
     this.own(() => record.okHandler?.());
     this.#isRevealed = false;
     this.rewardList.items = [];
-    this.descLb.textFlow = rich(record.desLab);
+    this.descLb.textFlow = record.desLab;
     setShown(this.descLb, Boolean(record.desLab));
     this.#offerMore(record);
     this.rewardScr.height = record.rws.length < TWO_ROWS ? ROW : 2 * ROW;

@@ -85,7 +85,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
 
     const lines = attrLines(ATTRIBUTE, pet?.attr).slice(0, ATTRIBUTES);
     [this.attrLb0, this.attrLb1, this.attrLb2, this.attrLb3].forEach((label, index) => {
-      label.textFlow = rich(lines[index]);
+      label.textFlow = lines[index];
       setShown(label, index < lines.length);
     });
     setShown(this.attrGp, lines.length > 0);

@@ -1,6 +1,6 @@
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -122,10 +122,10 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   #showTexts(record: ResultRecord): void {
     const { text, textColor, descColor, descLine = 6, descLineSpacing = descLine } = record;
     this.textLb.color = textColor ?? Palette.cream;
-    this.textLb.textFlow = rich(text);
+    this.textLb.textFlow = text;
     this.descLb.color = descColor ?? Palette.cream;
     this.descLb.lineSpacing = descLineSpacing;
-    this.descLb.textFlow = rich(descriptionOf(record));
+    this.descLb.textFlow = descriptionOf(record);
   }
 
   #showExtras(record: ResultRecord): void {

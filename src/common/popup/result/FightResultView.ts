@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -46,7 +46,7 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
   }
 
   protected showLine(label: Label, text: string | Rich | undefined): void {
-    label.textFlow = rich(text);
+    label.textFlow = text;
     setShown(label, Boolean(text));
   }
 

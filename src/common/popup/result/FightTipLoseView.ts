@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,7 +24,7 @@ export class FightTipLoseView extends skinned(BaseView, 'FightTipLoseViewSkin') 
     super.open(tip);
     this.#tip = tip;
     this.commDlg.title = tip.title ?? tr(TITLE);
-    this.contLb.textFlow = rich(tip.contStr);
+    this.contLb.textFlow = tip.contStr;
     this.okBtn.label = tip.rightBtnStr ?? tr(CONFIRM);
     this.jumpGp.initData(() => this.#leave(tip.closeCallBack));
   }

@@ -1,4 +1,4 @@
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
@@ -30,12 +30,12 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     const { title, voList, content, contentWidth, desLab } = record;
     this.commDlg.title = title ?? tr(TITLE);
     this.contentLb.width = contentWidth ?? this.#width;
-    this.contentLb.textFlow = voList ? linesOf(voList, record.lineText) : rich(content);
+    this.contentLb.textFlow = voList ? linesOf(voList, record.lineText) : content;
     const isEmpty = this.contentLb.text.trim() === '';
     setShown(this.contentScr, !isEmpty);
     // A description may say it already.
     setShown(this.emptyLb, isEmpty && !desLab);
-    this.descLb.textFlow = rich(desLab);
+    this.descLb.textFlow = desLab;
     setShown(this.descLb, Boolean(desLab));
   }
 }

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -27,9 +27,9 @@ export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin
     super.open(preview);
     const { title, rankStr, rewardStr, tipsStr, itemList = [] } = preview;
     this.commDlg.title = title ?? tr(TITLE);
-    this.rankLb.textFlow = rankStr === undefined ? trRich(RANK) : rich(rankStr);
-    this.rewardLb.textFlow = rewardStr === undefined ? trRich(REWARD) : rich(rewardStr);
-    this.tipsLb.textFlow = rich(tipsStr);
+    this.rankLb.textFlow = rankStr === undefined ? trRich(RANK) : rankStr;
+    this.rewardLb.textFlow = rewardStr === undefined ? trRich(REWARD) : rewardStr;
+    this.tipsLb.textFlow = tipsStr;
     setShown(this.tipsLb, Boolean(tipsStr));
     this.list.items = itemList.map(
       (row): CommRewardData => ({ txt: row.rankStr, reward: row.rewardList, isStr: true }),

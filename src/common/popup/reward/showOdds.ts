@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import type { SkinParts } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
@@ -30,7 +30,7 @@ export function showOdds(popup: BaseView & SkinParts['WomanActRewardSkin'], cont
   popup.list2.items = others;
   setShown(popup.group1, best.length > 0);
   setShown(popup.group2, others.length > 0);
-  popup.descLb.textFlow = rich(note);
+  popup.descLb.textFlow = note;
   setShown(popup.descLb, Boolean(note));
   popup.contentScr.scrollY = 0;
 }

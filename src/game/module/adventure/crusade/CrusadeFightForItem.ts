@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import { withoutNulls } from '@/framework/helpers/withoutNulls';
@@ -40,7 +39,7 @@ export class CrusadeFightForItem extends skinned(BaseCell<RobTarget>, 'CrusadeFi
     const { cooldown } = this.data;
     const left = cooldown.left();
     this.fightForBtn.setUsable(!left);
-    this.timeLb.textFlow = left ? trRich(COOLDOWN, cooldown.seconds() - 1) : rich('');
+    this.timeLb.textFlow = left ? trRich(COOLDOWN, cooldown.seconds() - 1) : '';
     this.#stopCooldown?.();
     if (left) this.#stopCooldown = this.after(left % 1000 || 1000, () => this.#showCooldown());
   }

@@ -1,7 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -23,10 +23,10 @@ export class CrusadeWinView extends skinned(BaseView<CrusadeModel>, 'CrusadeWinS
   override open(card: CrusadeCard): void {
     super.open(card);
     const { sn = '', n = '' } = ownRole();
-    this.shLb.textFlow = rich(card.hurt);
+    this.shLb.textFlow = card.hurt;
     setShown(this.shLb, Boolean(card.hurt));
-    this.scoreLb.textFlow = rich(card.score);
-    this.rankLb.textFlow = rich(card.lastRank);
+    this.scoreLb.textFlow = card.score;
+    this.rankLb.textFlow = card.lastRank;
     this.valueLb.text = this.model.pr || '';
     this.headIcon.update();
     this.nameLb.text = `${sn}.${n}`;

@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import type { TeamHead } from './EmpyreanModel';
@@ -12,7 +11,7 @@ export class EmpyreanStateHead extends skinned(Component, 'EmpyreanStateHeadSkin
   setData({ bgImg, petImg, hp }: TeamHead): void {
     this.bgImg.source = bgImg || 'mp_img_txd_png';
     this.petImg.source = petImg ?? '';
-    this.lb.textFlow = petImg ? rich('') : trRich(EMPTY);
+    this.lb.textFlow = petImg ? '' : trRich(EMPTY);
     this.dImg.visible = this.lvImg.visible = hp !== undefined;
     this.vlb.text = hp === undefined ? '' : `${hp}%`;
     this.lvImg.width = BAR_UNIT * (hp ?? 0);

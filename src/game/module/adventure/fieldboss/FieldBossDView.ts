@@ -3,7 +3,6 @@ import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { ItemUtils } from '@/common/ItemUtils';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
@@ -75,7 +74,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
 
   #showOccupier({ fvo }: FieldBossVo): void {
     for (const part of [this.avaIconGp, this.owerPowLb]) setShown(part, fvo !== undefined);
-    this.owerLb.textFlow = fvo ? rich(fvo.n) : trRich(NOBODYS);
+    this.owerLb.textFlow = fvo ? fvo.n : trRich(NOBODYS);
     if (!fvo) return;
     this.avaIconGp.update({ fvo });
     this.owerPowLb.textFlow = trRich(POWER, getResourcesStr(fvo.sc ?? 0, 0.01));

@@ -1,4 +1,4 @@
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -20,7 +20,7 @@ export class MiracleBuffItem extends skinned(BaseCell<BuffCell>, 'MiracleBuffIte
     const { icon, name, num, isSelect = false, isTag = false } = this.data;
     this.iconImg.source = icon;
     this.nameLb.textFlow = new Rich(name);
-    this.numLb.textFlow = num === undefined ? rich('') : trRich(COUNT, num);
+    this.numLb.textFlow = num === undefined ? '' : trRich(COUNT, num);
     this.selectImg.visible = isSelect;
     this.tagImg.visible = isTag;
   }

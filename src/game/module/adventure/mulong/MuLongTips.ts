@@ -1,5 +1,4 @@
 import type { Rich } from '@/engine/text/Rich';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -9,7 +8,7 @@ import { BuyType } from './MuLongConst';
 export class MuLongTips extends skinned(BaseView, 'MuLongTipsSkin') {
   override open(text: string | Rich): void {
     super.open(text);
-    this.contLab.textFlow = rich(text);
+    this.contLab.textFlow = text;
   }
 
   protected override childrenCreated(): void {

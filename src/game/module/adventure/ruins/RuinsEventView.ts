@@ -1,4 +1,4 @@
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { tr, trRich } from '@/framework/tr';
@@ -26,7 +26,7 @@ export class RuinsEventView extends skinned(BaseView<RuinsModel>, 'RuinsEventSki
     this.goBtn.horizontalCenter = maySkip ? BESIDE_SKIP : 0;
     this.skipBtn.label = tr(SKIP).slice(0, 2);
     this.skipBtn.visible = maySkip;
-    this.tipLb.textFlow = maySkip ? trRich(SKIPS, RuinsConfig.getInitValue('skip_events')) : rich('');
+    this.tipLb.textFlow = maySkip ? trRich(SKIPS, RuinsConfig.getInitValue('skip_events')) : '';
     this.tap(this.goBtn, () => {
       RuinsUtil.move(key);
       this.closeSelf();

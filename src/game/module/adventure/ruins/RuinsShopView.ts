@@ -1,5 +1,4 @@
 import { GameUtils } from '@/common/GameUtils';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
@@ -34,7 +33,7 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
       event ? RuinsUtil.settle(applyFunc(ProtoType.RUINS_CLOSE_REQ)) : this.closeSelf(),
     );
     this.hasLb.textFlow = trRich(event ? HELD_IN_EVENT : HELD);
-    this.descLb.textFlow = event ? trRich(EVENT_NOTE, event.value) : rich('');
+    this.descLb.textFlow = event ? trRich(EVENT_NOTE, event.value) : '';
   }
 
   override refresh(): void {

@@ -1,5 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,7 +20,7 @@ export class ShenmoRewardItem extends skinned(BasePart, 'ShenmoRewardItemSkin') 
   show(block: RewardBlock | undefined): void {
     this.#block = block;
     this.fullLb.visible = !block;
-    this.txtLb.textFlow = rich(block?.txt);
+    this.txtLb.textFlow = block?.txt;
     this.rewardRow.show(block?.items.map((item) => ({ item })) ?? []);
     this.claimBtn.visible = block?.claim !== undefined;
     this.claimBtn.setUsable(block?.claim?.isReceive ?? false);

@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { withoutNulls } from '@/framework/helpers/withoutNulls';
@@ -19,8 +18,8 @@ export class TeavenlyTowerDetailItem extends skinned(
     this.headIcon.update(actVo);
     this.nameLb.text = actVo.avo?.n ?? '';
     this.placeMark.place = rank;
-    this.powerLb.textFlow = isFight ? trRich(POWER, actVo.avo?.s ?? 0) : rich('');
-    this.rewardLb.textFlow = isFight ? rich('') : trRich(PUZZLE_REWARD);
+    this.powerLb.textFlow = isFight ? trRich(POWER, actVo.avo?.s ?? 0) : '';
+    this.rewardLb.textFlow = isFight ? '' : trRich(PUZZLE_REWARD);
     this.timeLb.text = isFight ? '' : formatByType(time * 1000, 3);
   }
 }

@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
@@ -52,7 +51,7 @@ export class TrialPlayerItem extends skinned(BaseCell<TrialTeam | TrialPlace>, '
     this.closeBtn.visible = AvatarUtil.isMe(leader) || AvatarUtil.isMe(fvo.aid);
     this.headIcon.update({ fvo });
     this.nameLb.text = fvo.n;
-    this.lvLb.textFlow = rich(CultivationConfig.getBoundaryName(fvo.l));
+    this.lvLb.textFlow = CultivationConfig.getBoundaryName(fvo.l);
     this.powerLb.textFlow = trRich(POWER, fvo.sc);
   }
 

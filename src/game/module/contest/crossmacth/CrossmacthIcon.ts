@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -20,7 +20,7 @@ export class CrossmacthIcon extends skinned(BaseCell<GradeLook>, 'CrossmacthIcon
     this.bgImg.source = iconBg;
     setGray(this.iconGp, isNext);
     this.nameLb.visible = nameStr !== undefined;
-    this.nameLb.textFlow = rich(nameStr);
+    this.nameLb.textFlow = nameStr;
     this.starGp.visible = exp !== undefined;
     for (const [index, star] of this.starGp.children.entries()) setGray(star, (exp ?? 0) <= index);
   }

@@ -1,5 +1,4 @@
 import { GameUtils } from '@/common/GameUtils';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -23,7 +22,7 @@ export class CrossmacthMobaiView extends skinned(BaseView<CrossmacthModel>, 'Cro
     const { year, month, date } = DateUtils.getDateDesc(firT);
     this.championGp.visible = hasChampion;
     this.nobodyLb.visible = !hasChampion;
-    this.timeLb.textFlow = hasChampion ? trRich(SINCE, year, month, date) : rich('');
+    this.timeLb.textFlow = hasChampion ? trRich(SINCE, year, month, date) : '';
     this.mobaiBtn.textId = hasChampion && !mayWorship ? WORSHIPPED : WORSHIP;
     this.mobaiBtn.setUsable(mayWorship);
     if (!hasChampion) return;

@@ -7,7 +7,6 @@ import { GameUtils } from '@/common/GameUtils';
 import { holdings } from '@/common/item/holdings';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { SettleTimer } from '@/common/SettleTimer';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -143,7 +142,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.unknownImg.visible = !tfv;
     this.rivalBody.updatePeople(tfv);
     this.rivalNameLb.text = tfv ? rivalName(tfv) : '';
-    this.rivalGradeLb.textFlow = tfv ? CrossmacthConfig.getMyLvStr(step) : rich('');
+    this.rivalGradeLb.textFlow = tfv ? CrossmacthConfig.getMyLvStr(step) : '';
   }
 
   #challenge(): void {

@@ -1,6 +1,5 @@
 import { openHelp } from '@/common/popup/help/openHelp';
 import { showTabs } from '@/common/tab/showTabs';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -35,8 +34,8 @@ export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin'
     this.list.items = rows;
     // That the player has no place is said only once the server has answered.
     const isKnown = rows.length > 0 || !this.awaitsReplies;
-    this.meRankLb.textFlow = isKnown ? trRich(OWN_PLACE, own.place || tr(UNRANKED)) : rich('');
-    this.meIntrLb.textFlow = isKnown ? trRich(OWN_VALUE, heading, own.value) : rich('');
+    this.meRankLb.textFlow = isKnown ? trRich(OWN_PLACE, own.place || tr(UNRANKED)) : '';
+    this.meIntrLb.textFlow = isKnown ? trRich(OWN_VALUE, heading, own.value) : '';
   }
 
   protected override childrenCreated(): void {

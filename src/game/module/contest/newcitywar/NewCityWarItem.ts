@@ -1,6 +1,5 @@
 import type { FederatedEvent } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -31,7 +30,7 @@ export class NewCityWarItem extends skinned(BaseCell<number>, 'NewCityWarItemSki
     const mine = warModel().m.get(this.data);
     this.titleLb.textFlow = trRich(TITLE, n, NewcitywarConfig.build.get(this.data)?.level);
     this.iconImg.source = src;
-    this.nameLb.textFlow = mine ? rich(mine.holderName) : trRich(FREE);
+    this.nameLb.textFlow = mine ? mine.holderName : trRich(FREE);
     this.nameLb.color = warModel().isOwn(mine) ? Palette.lime : Palette.cream;
     for (const part of [this.img, this.warLb, this.termGp, this.addBtn]) part.visible = false;
     if (mine) this.#showHeld(mine);

@@ -1,5 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -8,7 +8,7 @@ import { BaseCell } from '@/framework/view/BaseCell';
 export class NewCityWarOreItem extends skinned(BaseCell<ItemVo>, 'NewCityWarOreItemSkin') {
   setValue(image: string, text: string | Rich): void {
     this.icon.source = image;
-    this.lb.textFlow = rich(text);
+    this.lb.textFlow = text;
   }
 
   protected override dataChanged(): void {

@@ -1,5 +1,4 @@
 import type { Look } from '@/common/figure/look';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -22,6 +21,6 @@ export abstract class PodiumItem extends skinned(BaseCell<Place>, 'WarfareRankFi
     this.iconImg.source = `sjfz_img_bfph${r}_png`;
     this.avatarIcon.update({ fvo: vo });
     this.nameLb.text = vo?.n ?? '';
-    this.qyLb.textFlow = params ? trRich(params, s) : rich(`${tr(this.pointsTextId)}：${s}`);
+    this.qyLb.textFlow = params ? trRich(params, s) : `${tr(this.pointsTextId)}：${s}`;
   }
 }

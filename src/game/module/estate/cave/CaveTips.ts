@@ -1,6 +1,5 @@
 import { IconText } from '@/common/label/IconText';
 import { Palette } from '@/engine/Palette';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BuildTipRecord } from './CaveConst';
@@ -10,9 +9,9 @@ export class CaveTips extends skinned(BaseView, 'CaveTipsSkin') {
   override open(record: BuildTipRecord): void {
     super.open(record);
     this.commDlg.title = record.btnStr;
-    this.contentLb.textFlow = rich(record.content);
-    this.lvLb.textFlow = rich(record.lvUnlock);
-    this.costLb.textFlow = rich(record.cost);
+    this.contentLb.textFlow = record.content;
+    this.lvLb.textFlow = record.lvUnlock;
+    this.costLb.textFlow = record.cost;
     for (const { icon, text } of record.costData) {
       const cost = this.iconTextsGrp.addChild(
         Object.assign(new IconText(), { lbSize: 24, lbColor: Palette.text }),

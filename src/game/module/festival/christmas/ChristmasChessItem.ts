@@ -1,5 +1,4 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -20,7 +19,7 @@ export class ChristmasChessItem extends skinned(Component, 'ChristmasChessItemSk
   updateItem(row: ChessRow | undefined): void {
     const { ground = PLAIN, textId, outline = 0 } = LOOKS[row?.type ?? ''] ?? {};
     this.bgImg.source = ground;
-    this.textLb.textFlow = textId ? trRich(textId, row?.param) : rich('');
+    this.textLb.textFlow = textId ? trRich(textId, row?.param) : '';
     this.textLb.strokeColor = outline;
     this.itemGp.visible = Number(row?.type) === WITH_ITEM;
     if (!this.itemGp.visible) return;

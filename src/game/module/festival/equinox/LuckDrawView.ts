@@ -7,7 +7,6 @@ import { keyframesIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { WHIRL_BURST, WHIRL_BURST_LENGTH } from '@/common/lottery/whirlBurst';
 import { clock } from '@/engine/clock';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -105,7 +104,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     const { holder } = this.event.own;
     this.holderGp.visible = holder !== undefined;
     this.noGp.visible = !holder;
-    this.nameLb.textFlow = holder ? rich(holder.fv.n) : trRich(TEXTS.nobody);
+    this.nameLb.textFlow = holder ? holder.fv.n : trRich(TEXTS.nobody);
     if (!holder) {
       this.#stopCounting?.();
       this.#stopCounting = undefined;

@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { openAtChoice } from '@/common/list/openAtChoice';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
@@ -72,7 +71,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.upBtn.label = tr((isPlaced && remove) || put);
     this.upBtn.look = isPlaced ? 'jade' : 'gold';
     this.upBtn.setUsable(choice !== undefined && !(isPlaced && takeOut === false));
-    this.descLb.textFlow = rich(choice?.describe?.(choice.pos));
+    this.descLb.textFlow = choice?.describe?.(choice.pos);
   }
 
   #confirm(): void {

@@ -76,7 +76,7 @@ export function showExperience(bar: ProgressBar, vo: LingBaoVo): void {
   const need = LingBaoConfig.strprob.get(vo.lv)?.exp ?? 1;
   bar.maximum = isTop ? 1 : need;
   bar.value = isTop ? 1 : vo.exp;
-  bar.labelDisplay.textFlow = isTop ? trRich(TOP_LEVEL) : rich(`${vo.exp}/${need}`);
+  bar.labelDisplay.textFlow = isTop ? trRich(TOP_LEVEL) : `${vo.exp}/${need}`;
 }
 
 export function heldText([enough, short]: readonly [number, number], held: number, need: number): Rich {

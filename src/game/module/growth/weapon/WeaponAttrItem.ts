@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { WeaponConfig } from './WeaponConfig';
@@ -26,7 +26,7 @@ export class WeaponAttrItem extends skinned(BaseCell<WeaponAttrData>, 'WeaponAtt
     this.bar.maximum = max;
     this.bar.value = value;
     this.arrowImg.visible = isArrow;
-    this.rightLb.textFlow = rich(addStr);
+    this.rightLb.textFlow = addStr;
     if (isEffect) this.clip(this.effectGp, 'fbjl_mc_jssg', { centred: true, playNum: 1 });
   }
 }

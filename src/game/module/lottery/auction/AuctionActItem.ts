@@ -1,6 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -47,7 +46,7 @@ export class AuctionActItem extends skinned(BaseCell<SaleData>, 'AuctionActItemS
     this.startIT.initItem(cost.k, hasBegun ? trRich(TEXTS.price, cost.v) : masked);
     this.highestIT.initItem(cost.k, String(event.state.a[id]?.p ?? 0));
     this.maxlb.textFlow = trRich(hasTime ? TEXTS.leader : TEXTS.winner);
-    this.bidderLb.textFlow = this.#bidder ? rich(this.#bidder.n) : trRich(TEXTS.nobody);
+    this.bidderLb.textFlow = this.#bidder ? this.#bidder.n : trRich(TEXTS.nobody);
     this.bidBtn.label = tr(hasTime ? TEXTS.bid : TEXTS.over);
     this.bidBtn.setUsable(hasTime);
     MCUtils.getInstance().setLight(this.bidBtn, hasTime && hasBegun);

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -28,7 +28,7 @@ export class RingCell extends skinned(BasePart, 'RingCellSkin') {
   show(prize: RingPrize | undefined): void {
     this.prize = prize;
     this.itemImg.source = prize ? ItemConfig.getItemIcon(prize.item.k) : '';
-    this.numLb.textFlow = rich(prize?.count);
+    this.numLb.textFlow = prize?.count;
     this.tagImg.visible = Boolean(prize?.isTagged);
     setGray(this.prizeGp, Boolean(prize?.isWon));
   }

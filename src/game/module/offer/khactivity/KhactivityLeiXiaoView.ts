@@ -4,7 +4,6 @@ import { tiersInOrder } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -29,7 +28,7 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
     const { t, rw, awdState } = shown;
     const isShort = awdState === AwardState.CANNOT_GET;
     this.costEd.text = t;
-    this.targetLab.textFlow = isShort ? trRich(11152, t - this.event.state.acs) : rich('');
+    this.targetLab.textFlow = isShort ? trRich(11152, t - this.event.state.acs) : '';
     this.selectList.show(strToCommIconRenderData(rw));
     this.costBtn.visible = awdState !== AwardState.HAVE_GOT;
     this.getImg.visible = awdState === AwardState.HAVE_GOT;

@@ -1,7 +1,6 @@
 import { RewardStrip } from '@/common/popup/reward/RewardStrip';
 import { placesOf } from '@/common/rank/awards';
 import type { RankRow } from '@/common/rank/RankModel';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { RankAward } from '@/framework/helpers/awards';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -37,6 +36,6 @@ export class DuanzaoRankTabItemView extends skinned(BaseCell<HeldTier>, 'Duanzao
     this.headIcon.visible = holder !== undefined;
     if (holder) this.headIcon.update({ fvo: holder.act });
     this.nameLb.text = holder?.act?.n ?? '';
-    this.scoreLb.textFlow = score === undefined ? rich('') : trRich(SCORE, score);
+    this.scoreLb.textFlow = score === undefined ? '' : trRich(SCORE, score);
   }
 }

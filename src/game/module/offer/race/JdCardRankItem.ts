@@ -1,6 +1,5 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { RankItem } from '@/common/rank/RankModel';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { trRich } from '@/framework/tr';
@@ -16,7 +15,7 @@ export class JdCardRankItem extends skinned(BaseCell<RankItem>, 'JdCardRankItemS
     this.placeMark.place = rank?.r ?? paiMing;
     this.headIcon.visible = act !== undefined;
     if (act) this.headIcon.update({ fvo: act });
-    this.nameLb.textFlow = act ? rich(act.n) : trRich(NOBODY);
+    this.nameLb.textFlow = act ? act.n : trRich(NOBODY);
     this.realmLb.text = act ? CultivationConfig.getBoundaryName(act.l) : 0;
     this.timeLb.text = act ? timeText(Number(rank?.sbsj)) : 0;
   }

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { RankIds } from '@/common/rank/RankIds';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { openBoard, placeLine } from '@/game/module/offer/shared/boards';
@@ -20,7 +19,7 @@ export class JdCardView extends skinned(ActivityPage<JdCard>, 'JdCardSkin') {
     this.dlg.title = actData?.name ?? '';
     for (const [index, label] of [this.introLb, this.cardLb, this.outroLb].entries()) {
       const textId = texts.desc[index];
-      label.textFlow = textId ? trRich(textId) : rich('');
+      label.textFlow = textId ? trRich(textId) : '';
     }
     this.realmLb.textFlow = trRich(6180, CultivationConfig.getBoundaryName(AvatarUtil.getLv()));
     this.joinedLb.textFlow = trRich(6179, trRich(state.op ? 6185 : 6186));

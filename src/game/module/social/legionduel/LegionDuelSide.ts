@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import type { Look } from '@/common/figure/look';
 import type { Rich } from '@/engine/text/Rich';
-import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { LegionConfig } from '@/game/module/social/legion/LegionConfig';
 import type { LegionDuelMatchVo, LegionDuelSideVo } from './records';
@@ -36,7 +35,7 @@ export class LegionDuelSide extends skinned(Component, 'LegionDuelSideSkin', {
     if (fighter) this.headIcon.update({ avo: fighter }, undefined, undefined, false);
     this.nameLb.text = name;
     for (const [index, label] of [this.firstLb, this.secondLb].entries()) {
-      label.textFlow = rich(lines[index]);
+      label.textFlow = lines[index];
       setShown(label, index < lines.length);
     }
     this.markImg.source = mark;

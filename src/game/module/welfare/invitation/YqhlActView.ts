@@ -5,7 +5,6 @@ import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { stage } from '@/engine/Stage';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -64,8 +63,8 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
   override refresh(): void {
     const { event } = this;
     const isInviteTab = this.viewType === MoreType.invate;
-    this.invateLb.textFlow = isInviteTab ? trRich(MISSING, getRemainNum(event)) : rich('');
-    this.tipLb.textFlow = isInviteTab ? trRich(TIP) : rich('');
+    this.invateLb.textFlow = isInviteTab ? trRich(MISSING, getRemainNum(event)) : '';
+    this.tipLb.textFlow = isInviteTab ? trRich(TIP) : '';
     this.itemScr.height = isInviteTab ? 480 : 540;
     this.itemListBgImg.visible = !isInviteTab;
     if (isInviteTab) setList(this.giftList, getInvateList(event), YqhlActItem);

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -29,7 +29,7 @@ export class QQGiftItem extends skinned(BaseCell<QQGift>, 'QQGiftItemSkin') {
     const { title, tip, reward, isGot, isEarned, claimText } = this.data;
     const isCan = isEarned && !isGot;
     this.titleLb.textFlow = title;
-    this.tipLb.textFlow = rich(tip);
+    this.tipLb.textFlow = tip;
     this.rewardRow.show(strToCommIconRenderData(reward));
     this.getBtn.label = tr(claimText);
     this.getBtn.visible = isCan;

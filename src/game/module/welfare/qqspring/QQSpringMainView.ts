@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { openHostPage } from '@/common/openHostPage';
 import { clock } from '@/engine/clock';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -52,7 +51,7 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
 
   override refresh(): void {
     const { state } = this.model;
-    this.joinLb.textFlow = state.n === undefined ? rich('') : trRich(PARTICIPANTS, state.n);
+    this.joinLb.textFlow = state.n === undefined ? '' : trRich(PARTICIPANTS, state.n);
     this.surplusLb.text = this.doneSurplusLb.text = Math.floor(state.surplusMoney);
     this.withdrawnLb.text = this.doneWithdrawnLb.text = state.withdraw;
     this.withdrawTipGp.visible = state.balance > 0;

@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -25,10 +24,8 @@ export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'Ba
     const { trk, tt, me, as } = this.model;
     this.list.items.replaceAll(this.model.getRankList());
     const isKnown = trk > 0 || as !== undefined;
-    this.rankLb.textFlow = isKnown
-      ? trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED)))
-      : rich('');
-    this.scoreLb.textFlow = isKnown ? trRich(MY_POINTS, tt || me?.wxjf || 0) : rich('');
+    this.rankLb.textFlow = isKnown ? trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED))) : '';
+    this.scoreLb.textFlow = isKnown ? trRich(MY_POINTS, tt || me?.wxjf || 0) : '';
   }
 
   rankLookReq(): void {

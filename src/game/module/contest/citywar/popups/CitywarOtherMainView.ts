@@ -3,7 +3,6 @@ import { setList } from '@/common/list/setList';
 import { RankIds } from '@/common/rank/RankIds';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -84,14 +83,14 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
   #showRanking(): void {
     const { as = [], me } = this.#isLoaded ? this.model : {};
     const score = this.#tab === CitywarOtherType.killRank ? me?.js : me?.cc;
-    this.myRankLb.textFlow = this.#isLoaded ? trRich(OWN_PLACE, me?.r || tr(UNRANKED)) : rich('');
-    this.myScoreLb.textFlow = this.#isLoaded ? trRich(OWN_SCORE, score ?? 0) : rich('');
+    this.myRankLb.textFlow = this.#isLoaded ? trRich(OWN_PLACE, me?.r || tr(UNRANKED)) : '';
+    this.myScoreLb.textFlow = this.#isLoaded ? trRich(OWN_SCORE, score ?? 0) : '';
     setList(this.itemList, as, CitywarRankItem);
   }
 
   #showHoldings(): void {
     const held = this.model.getMyLegionDotVo();
-    const nothing = this.model.map.size ? trRich(HOLDS_NOTHING) : rich('');
+    const nothing = this.model.map.size ? trRich(HOLDS_NOTHING) : '';
     this.myLegionLb.textFlow = held ? trRich(GUILD_HOLDS, CitywarConfig.getConfVo(held.tid)?.name) : nothing;
     setList(this.itemList, CitywarConfig.holdings, CitywarRewardItem);
   }

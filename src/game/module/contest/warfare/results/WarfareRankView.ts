@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -27,8 +26,8 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
   override refresh(): void {
     const { me, as } = this.model;
     const isKnown = as !== undefined || !this.awaitsReplies;
-    this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
-    this.totalLab.textFlow = isKnown ? trRich(POINTS, (me?.r && me.qy) || 0) : rich('');
+    this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : '';
+    this.totalLab.textFlow = isKnown ? trRich(POINTS, (me?.r && me.qy) || 0) : '';
     this.list.items.replaceAll(
       (as ?? []).map(
         ({ r, act, qy }): CrossRankData => ({

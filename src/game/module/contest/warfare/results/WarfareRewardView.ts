@@ -1,7 +1,6 @@
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
 import { setList } from '@/common/list/setList';
 import { showTabs } from '@/common/tab/showTabs';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -44,7 +43,7 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
 
   override refresh(): void {
     const { me, qy } = this.model;
-    this.rankLb.textFlow = me || !this.awaitsReplies ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : rich('');
+    this.rankLb.textFlow = me || !this.awaitsReplies ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : '';
     this.qyLb.textFlow = trRich(POINTS, qy);
     [this.iconText0, this.iconText1, this.iconText2].forEach((item, index) => {
       const value = this.model.getCampRankVo(index + 1)?.qy ?? 0;

@@ -1,5 +1,5 @@
 import { setShown } from '@/common/display/setShown';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
@@ -8,7 +8,7 @@ import type { Reward } from '@/framework/helpers/rewards';
 export class XianmoResultScrollerItem extends skinned(Component, 'XianmoResultScrollerItemSkin') {
   updateData(items: Reward | undefined, caption: string | Rich | undefined): void {
     const cells = strToCommIconRenderData(items);
-    this.captionLb.textFlow = rich(caption);
+    this.captionLb.textFlow = caption;
     this.rewardRow.show(cells);
     setShown(this, cells.length > 0);
   }

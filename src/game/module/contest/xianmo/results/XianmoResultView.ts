@@ -1,6 +1,6 @@
 import { resultLooks } from '@/common/popup/result/looks';
 import { breathe, unfold } from '@/common/popup/result/unfold';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { gainsToPairs, type Reward } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -30,7 +30,7 @@ export class XianmoResultView extends skinned(BaseView, 'XianmoResultViewSkin') 
     this.titleGp.data = look;
     this.bgImg.source = look.band;
     this.closeImg.source = look.hint;
-    this.textLb.textFlow = rich(txt);
+    this.textLb.textFlow = txt;
     this.killRow.updateData(kob, kobTxt);
     this.endRow.updateData(eob, eobTxt);
     breathe(this, this.closeImg);

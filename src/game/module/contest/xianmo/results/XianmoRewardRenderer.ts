@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -14,7 +14,7 @@ export class XianmoRewardRenderer extends skinned(BaseCell<XianmoReward>, 'Xianm
   protected override dataChanged(): void {
     const { picture = '', words, rw } = this.data;
     this.rankImg.source = picture;
-    this.rankLb.textFlow = rich(words);
+    this.rankLb.textFlow = words;
     this.rewardRow.show(strToCommIconRenderData(rw));
   }
 }

@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -25,7 +24,7 @@ export class DiscipleAssistantItem extends skinned(BaseCell<AssistantSlot>, 'Dis
       callBack: () => App.ViewManager.open(ViewConst.DiscipleAssistantSelectView, type),
     };
     this.nameLb.text = assistant?.getSkillName();
-    this.descLb.textFlow = rich(assistant?.getSkillDesc());
+    this.descLb.textFlow = assistant?.getSkillDesc();
     this.emptyLb.visible = !assistant;
     if (assistant?.uid !== this.#uid) this.descScr.scrollY = 0;
     this.#uid = assistant?.uid;

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tjan_mc_bktx } from '@/framework/effects/descriptors';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -53,15 +53,15 @@ export class DiscipleIcon extends skinned(BaseCell<DiscipleIconData>, 'DiscipleI
     this.frameImg.source = disciple?.qualityRow?.headicon2 ?? EMPTY_FRAME;
     this.iconImg.source = disciple?.template?.icon ?? '';
     this.addGp.visible = !disciple && !data.hideAdd;
-    this.nameLb.textFlow = rich(hasName ? nameStr || disciple?.getName() : '');
-    this.scoreLb.textFlow = isShowScore && disciple ? trRich(SCORE, disciple.score) : rich('');
+    this.nameLb.textFlow = hasName ? nameStr || disciple?.getName() : '';
+    this.scoreLb.textFlow = isShowScore && disciple ? trRich(SCORE, disciple.score) : '';
     this.selImg.visible = Boolean(data.isSel);
     this.tagImg.visible = Boolean(data.isTag);
     this.captainImg.visible = Boolean(data.isShowCaptain);
     this.typeImg.source = (data.isShowType && disciple?.typeRow?.icon) || '';
     this.healthTag.show(data.isShowState && disciple?.getIsHurt() && disciple);
     this.maskGp.visible = Boolean(data.isMask);
-    this.maskLb.textFlow = rich(data.maskStr);
+    this.maskLb.textFlow = data.maskStr;
     this.#glow(Boolean(data.isEffect));
   }
 

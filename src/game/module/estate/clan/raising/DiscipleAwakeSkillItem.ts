@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -16,7 +16,7 @@ export class DiscipleAwakeSkillItem extends skinned(BaseCell<SkillLine>, 'Discip
   protected override dataChanged(): void {
     const { isAttack, name, desc } = this.data;
     this.tagImg.source = isAttack ? 'zm_fonts_pu_png' : 'zm_fonts_zhu_png';
-    this.nameLb.textFlow = rich(name);
+    this.nameLb.textFlow = name;
     this.descLb.textFlow = desc;
     this.descLb.top = isAttack ? 0 : UNDER_NAME;
   }

@@ -5,7 +5,7 @@ import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { canPay, helps } from '@/common/shortage';
 import { removeTweens } from '@/engine/motion/tween';
-import { joinRich, rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -67,7 +67,7 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
     this.scoreLb.text = score;
     this.lvImg.source = `zm_fonts_${jllv}j_png`;
     showBar(this.bar, isTop ? 1 : lq, isTop ? 1 : limit, trRich(isTop ? FULL : PROGRESS, lq, limit));
-    this.rateLb.textFlow = isTop ? rich('') : trRich(RATE, auraRate(auraRow?.aurasection, lq));
+    this.rateLb.textFlow = isTop ? '' : trRich(RATE, auraRate(auraRow?.aurasection, lq));
     this.nowLb.textFlow = lines(disciple.getGatherAttr());
     this.nextLb.textFlow = lines(disciple.getGatherAttr(true));
     for (const part of [this.arrowLb, this.nextLb]) setShown(part, !isTop);

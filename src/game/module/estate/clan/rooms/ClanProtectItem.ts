@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -38,8 +37,8 @@ export class ClanProtectItem extends skinned(BaseCell<RoomRow>, 'ClanProtectItem
     const choose = () => App.ViewManager.open(ViewConst.ClanPTTSelectView, ViewConst.ClanProtectView, id);
     this.lockImg.visible = isLocked;
     this.lockBtn.visible = isCanUnlock;
-    this.lockLb.textFlow = level ? trRich(NEEDS_LEVEL, level) : rich('');
-    this.nameLb.textFlow = disciple || isLocked ? rich(disciple?.getName()) : trRich(FREE);
+    this.lockLb.textFlow = level ? trRich(NEEDS_LEVEL, level) : '';
+    this.nameLb.textFlow = disciple || isLocked ? disciple?.getName() : trRich(FREE);
     this.timeLb.visible = this.addGp.visible = this.multipleImg.visible = !!disciple;
     if (disciple) this.#showPractice(disciple);
     else this.headIcon.data = isLocked ? { hideAdd: true } : { isEffect: true, callBack: choose };

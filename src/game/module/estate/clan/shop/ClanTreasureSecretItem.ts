@@ -53,7 +53,7 @@ export class ClanTreasureSecretItem extends skinned(BaseCell<ClanShopRow>, 'Clan
     this.nameLb.color = ColorUtils.getColorByQuaily(ItemConfig.getItemData(item.i)?.quality);
     this.costIcon.setPrice(toPair(good.dedicate));
     this.soldImg.visible = isSoldOut;
-    this.lockLb.textFlow = isLocked ? trRich(LOCKED, good.unlock) : rich('');
+    this.lockLb.textFlow = isLocked ? trRich(LOCKED, good.unlock) : '';
     this.buyBtn.visible = this.limitLb.visible = !isLocked && !isSoldOut;
     this.limitLb.textFlow = Number.isFinite(left)
       ? joinRich([trRich(PERIODS + Number(good.limit)), rich(String(left))], '：')

@@ -3,7 +3,7 @@ import { heldCount } from '@/common/growth/costText';
 import { richOf } from '@/common/growth/wording';
 import { CircleList } from '@/common/list/CircleList';
 import { Palette } from '@/engine/Palette';
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -59,7 +59,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     this.#carousel.setItemCount(ownedStoves.length);
     this.arrowLeftBtn.visible = craft.curIndex > 1;
     this.arrowRightBtn.visible = craft.curIndex < ownedStoves.length;
-    this.descLb.textFlow = rich(ownedStoves.length ? '' : trRich(this.kind.texts.noStoves));
+    this.descLb.textFlow = ownedStoves.length ? '' : trRich(this.kind.texts.noStoves);
     this.content.textFlow = described
       ? formatTextFlow(ItemConfig.getItemData(described)?.desc)
       : trRich(this.kind.texts.getAStove);
@@ -69,7 +69,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     this.slideBox.visible = !hasRun;
     this.slideBox.show(craft);
     this.ldCdr.visible = hasRun;
-    this.successRate.textFlow = rich(recipe && stove ? rateLine(craft.successIn(stove)) : '');
+    this.successRate.textFlow = recipe && stove ? rateLine(craft.successIn(stove)) : '';
     if (this.kind === ALCHEMY && craft.st === AlchemyVoOpt.GET) {
       this.successRate.textFlow = trRich(OUTCOME, craft.scc, craft.fail);
     }

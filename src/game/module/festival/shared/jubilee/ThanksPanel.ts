@@ -1,5 +1,5 @@
 import { CommTap } from '@/common/button/CommTap';
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { MCUtils } from '@/framework/effects/MCUtils';
@@ -39,7 +39,7 @@ export class ThanksPanel extends skinned(BasePart, 'ThanksPanelSkin') {
     this.#content = content;
     this.heroImg.source = hero;
     this.rewardLb.textFlow = line;
-    this.tipsLb.textFlow = rich(note);
+    this.tipsLb.textFlow = note;
     this.rewardRow.show(strToCommIconRenderData(reward));
     this.getBtn.visible = !isTaken;
     this.gotImg.visible = isTaken;

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -15,7 +15,7 @@ export class PlaceItem extends skinned(BaseCell<PlaceLine>, 'PlaceItemSkin') {
     const { place, name, value } = this.data;
     this.bgImg.visible = this.itemIndex % 2 === 1;
     this.rankLb.text = String(place);
-    this.nameLb.textFlow = rich(name);
-    this.valueLb.textFlow = rich(value);
+    this.nameLb.textFlow = name;
+    this.valueLb.textFlow = value;
   }
 }

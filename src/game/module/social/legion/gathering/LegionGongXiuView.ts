@@ -1,7 +1,6 @@
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
@@ -29,7 +28,7 @@ export class LegionGongXiuView extends skinned(GuildScreen, 'LegionGongXiuSkin')
     if (!this.model.legionVo) return;
     const { cs, cCd, cMbs, lava } = this.model.legionVo;
     this.#stopCountdown?.();
-    this.timeLb.textFlow = cs === GatheringState.closed ? trRich(NOT_OPENED) : rich('');
+    this.timeLb.textFlow = cs === GatheringState.closed ? trRich(NOT_OPENED) : '';
     if (cs === GatheringState.running) {
       const options = { textId: TIME_LEFT, format: 1, lowersFirst: true, endText: '' } as const;
       this.#stopCountdown = this.countdown(this.timeLb, cCd, options);

@@ -1,4 +1,3 @@
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -27,6 +26,6 @@ export class LegionManaItem extends skinned(BaseCell<{ vo?: Member; j: number }>
     if (vo) this.headIcon.update({ avo: vo.avo });
     else this.headIcon.setDikuang();
     this.nameLb.textFlow = vo ? trRich(NAME_AND_POWER, vo.avo.n, vo.avo.sc ?? 0) : trRich(VACANT);
-    this.offlineLb.textFlow = vo ? offlineText(vo.cd) : rich('');
+    this.offlineLb.textFlow = vo ? offlineText(vo.cd) : '';
   }
 }

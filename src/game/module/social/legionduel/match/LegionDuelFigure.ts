@@ -1,7 +1,6 @@
 import { AvaGender } from '@/common/config/FaceType';
 import { SkinConfig } from '@/common/config/SkinConfig';
 import { Palette } from '@/engine/Palette';
-import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Action, MovieName } from '@/framework/effects/clipNames';
 import { trRich } from '@/framework/tr';
@@ -44,7 +43,7 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
     this.hpBar.fullImg = isFoe ? 'xm_bar_blood_png' : 'com_bar_jade_png';
     this.hpBar.maximum = fighter.thp ?? 0;
     this.hpBar.value = hp;
-    this.readyLb.textFlow = waiting === undefined ? rich('') : trRich(WAITING, waiting);
+    this.readyLb.textFlow = waiting === undefined ? '' : trRich(WAITING, waiting);
     this.evenLb.visible = streak > 0;
     this.evenLb.textFlow = trRich(STREAK, streak);
     this.facingGp.scaleX = this.isRight ? -1 : 1;
