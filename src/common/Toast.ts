@@ -2,7 +2,7 @@ import { Container } from 'pixi.js';
 import { Ease } from '@/engine/motion/Ease';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { services } from '@/framework/services';
 import { type TipStyle, ToastTipView } from './label/ToastTipView';
@@ -54,7 +54,7 @@ export class Toast {
   static readonly tipsPool: ToastTipView[] = [];
 
   /** Shows a tip; markup counts in a `Rich` text alone. Before the game is ready it is dropped. */
-  static showTipsDownToUp(text: string | Rich = '', _flag?: unknown, style?: TipStyle): void {
+  static showTipsDownToUp(text: Words = '', _flag?: unknown, style?: TipStyle): void {
     if (!App.readyNotify) return;
     const tip = this.getToastTip();
     tip.setTipFontStyle(style);

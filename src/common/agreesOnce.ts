@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { services } from '@/framework/services';
 import { confirm } from './confirm';
 import { markSeen } from './markSeen';
@@ -10,7 +10,7 @@ import type { ConfirmRecord } from './popup/confirm/CommonTipView';
  */
 export async function agreesOnce(
   settingId: string,
-  contStr: string | Rich,
+  contStr: Words,
   buttons: Pick<ConfirmRecord, 'isLeftBtnShow' | 'rightBtnStr'> = {},
 ): Promise<boolean> {
   return (

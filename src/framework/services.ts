@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { ChannelLogin } from './loginState';
 import type { MessageRecord } from './net/message';
 
@@ -47,7 +47,7 @@ export const services = {
   /** Whether the screen is open that leaves room for the host's list of friends. */
   isInviting: (): boolean => false,
   /** Shows a rising text. */
-  toast: (_text: string | Rich): void => {},
+  toast: (_text: Words): void => {},
   /** Shows why the server refused a request. */
   serverTip: (_reply: MessageRecord): void => {},
   /** Lets gained items fly up. */

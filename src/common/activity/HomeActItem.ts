@@ -1,5 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { type EffectDescriptor, lengBtnEff } from '@/framework/effects/descriptors';
@@ -28,7 +28,7 @@ export interface HomeActData {
   cd?: number;
   color?: number | string;
   /** What stands in the countdown's place where there is none. */
-  lab?: string | Rich;
+  lab?: Words;
   showCount?: number;
   /** It glows; until the first tap in the second case. */
   showEff?: boolean;

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import type { Light } from '@/framework/effects/MCUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -26,7 +26,7 @@ export function button(text: number | string, tap?: () => unknown) {
 export interface Goal {
   /** The event whose end refuses taps. */
   event?: Pick<ActivityBaseModel, 'isEnd' | 'isDark'>;
-  text: string | Rich;
+  text: Words;
   reward: Reward;
   need: number;
   have: number;

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { GameUtils } from '../GameUtils';
@@ -11,7 +11,7 @@ const CLAIM = 1029;
 
 /** A pack that is paid with an item, or with money. */
 export interface Pack extends Limited, Stock {
-  name: string | Rich;
+  name: Words;
   reward: string;
   /** 1 for an item, "1001:5", and 2 for a product, by its id. Without a price, or with "-1", it is free. */
   type: Numeric;

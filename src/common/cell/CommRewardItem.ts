@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
@@ -6,7 +6,7 @@ import { RewardStrip } from '../popup/reward/RewardStrip';
 
 export interface CommRewardData {
   /** A place, or a range such as "4-10". */
-  txt: number | string | Rich;
+  txt: number | Words;
   /** Item cells, or the reward in words. */
   reward: readonly CommIconData[] | string;
   /** The first three places are written too, instead of shown as medals. */

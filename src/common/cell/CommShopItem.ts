@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
@@ -14,7 +14,7 @@ const COUNT = 11166;
 
 export interface CommShopData {
   /** For rows with a title. */
-  title?: string | Rich;
+  title?: Words;
   /** The item received. */
   exchange: ItemVo;
   /** What it costs. */
@@ -24,7 +24,7 @@ export interface CommShopData {
   /** False where a tap doesn't ask for room in the bag. */
   checksBag?: boolean | undefined;
   /** A line under the row, such as how often it can still be had. */
-  txt?: string | Rich;
+  txt?: Words;
   isSellOut?: boolean;
   btnLb?: string;
   glows?: boolean | undefined;

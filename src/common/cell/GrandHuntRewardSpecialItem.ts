@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
@@ -6,7 +6,7 @@ import type { CommIconData } from '../item/CommIconRender';
 export interface SpecialReward {
   titleStr: string;
   /** How it is earned. */
-  tipsStr?: string | Rich;
+  tipsStr?: Words;
   reward: readonly CommIconData[];
 }
 

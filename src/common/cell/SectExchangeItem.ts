@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { type Cost, costToPairs, gainsToPairs, type Numeric, toItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
@@ -35,7 +35,7 @@ export interface ExchangeData extends ExchangeLimit {
   /** The costs also say how many the player holds. */
   showsHeld?: boolean;
   /** A text in place of that of the limit. */
-  lockStr?: string | Rich;
+  lockStr?: Words;
   /** No toast when the limit is reached. */
   isNoDayReset?: boolean;
   /** Asked before anything else; it tells the player itself why not. */

@@ -1,11 +1,11 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import { rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 /** One line of an attribute list; `attrMapToData` of `GameUtils` makes them. */
 export interface ShenhunTextData {
-  name: string | Rich;
-  value: number | string | Rich;
+  name: Words;
+  value: number | Words;
   skinName?: string;
   /** Plain text without a strip behind it, the value right after the name. */
   noBg?: boolean;

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { type GameTables, Table } from '@/framework/config/Table';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -94,7 +94,7 @@ export class ItemConfig extends BaseConfig {
   /** The name of an item, on request in the colour of its quality. An unknown item is called by its id. */
   static getItemName(id: number | string, coloured?: false): string;
   static getItemName(id: number | string, coloured: true): Rich;
-  static getItemName(id: number | string, coloured = false): string | Rich {
+  static getItemName(id: number | string, coloured = false): Words {
     const { name = String(id), quality = 0 } = this.getItemData(id) ?? {};
     return coloured ? toHtmlStr(name, { color: ColorUtils.getColorByQuaily(quality) }) : name;
   }

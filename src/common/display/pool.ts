@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { removeTweens } from '@/engine/motion/tween';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import type { Box } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
@@ -35,7 +35,7 @@ export function popImage(picture?: string): Image {
   return image;
 }
 
-export function popLabel(text?: string | Rich): Label {
+export function popLabel(text?: Words): Label {
   const label = ObjectPool.pop<Label>('Label');
   if (text) label.textFlow = text;
   return label;

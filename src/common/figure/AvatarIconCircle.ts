@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import type { LookEntry } from './AvatarIcon';
@@ -8,7 +8,7 @@ import { pathBadge } from './pathBadge';
 /** The head of a player in a round frame, with the badge of the path and, where wanted, name and guild position. */
 export class AvatarIconCircle extends skinned(Component, 'AvatarIconCircleSkin') {
   /** Shows a player, or the own role without one. The name shows in this colour, or another text in its place. */
-  update(entry?: LookEntry, nameColour?: Numeric, text?: string | Rich, showsBadge = true): void {
+  update(entry?: LookEntry, nameColour?: Numeric, text?: Words, showsBadge = true): void {
     this.avatarIcon.visible = true;
     this.avatarIcon.update(entry);
     const { look } = this.avatarIcon;

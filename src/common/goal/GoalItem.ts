@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setShown } from '../display/setShown';
 import { CommTaskItem, type CommTaskItemData } from '../label/CommTaskItem';
@@ -6,7 +6,7 @@ import { CommTaskItem, type CommTaskItemData } from '../label/CommTaskItem';
 export interface GoalItemData extends CommTaskItemData {
   title: string;
   /** Stands beside the title, such as points that the goal gives. */
-  note?: string | Rich;
+  note?: Words;
   /** A second way, as a text below the button. */
   link?: { text: Rich; callback(): void } | undefined;
 }

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import { rich, type Words } from '@/engine/text/Rich';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Reward } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
@@ -22,7 +22,7 @@ export function goalState({ f, g }: GoalRecord): AwardStateValue {
 /** A goal with what its button does. */
 interface Goal {
   title?: string;
-  text: string | Rich;
+  text: Words;
   reward?: Reward | undefined;
   state: AwardStateValue;
   claim(): void;

@@ -1,10 +1,10 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import { type Rich, rich, type Words } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
 import { trRich } from '@/framework/tr';
 import { setShown } from '../display/setShown';
 
 /** What is read somewhere: the id of a text, a plain text or a rich one. */
-export type Wording = number | string | Rich;
+export type Wording = number | Words;
 
 export function richOf(wording: Wording | undefined): Rich {
   return typeof wording === 'number' ? trRich(wording) : rich(wording);

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { EffectDescriptor } from '@/framework/effects/descriptors';
 import type { ItemVo } from '@/framework/helpers/rewards';
@@ -36,11 +36,11 @@ export interface CommIconData {
   effectData?: EffectDescriptor;
   /** What a small minus button at the icon does. */
   jianHaoFunc?: () => void;
-  des?: string | Rich;
+  des?: Words;
   /** A finger that stays on the icon opens the details. */
   isChangAn?: boolean;
-  newName?: string | Rich;
-  numStr?: string | Rich;
+  newName?: Words;
+  numStr?: Words;
   selectScale?: number;
   bgStr?: string;
   iconStr?: string;

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { onLongPress } from '@/engine/ui/longPress';
@@ -118,7 +118,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   }
 
   /** A line under the icon. */
-  setDes(text?: string | Rich): void {
+  setDes(text?: Words): void {
     this.desLab.visible = Boolean(text);
     this.desLab.textFlow = text;
   }
@@ -131,12 +131,12 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   }
 
   /** Shows another name. */
-  changeName(text: string | Rich): void {
+  changeName(text: Words): void {
     this.nameLb.textFlow = text;
   }
 
   /** Shows a text in place of the count. */
-  setNumStr(text: string | Rich): void {
+  setNumStr(text: Words): void {
     this.numLb.textFlow = text;
     this.#fitCount(this.#countSize);
   }

@@ -1,4 +1,4 @@
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich, rich, type Words } from '@/engine/text/Rich';
 import { accAdd } from '@/framework/helpers/decimals';
 import {
   type Cost,
@@ -21,7 +21,7 @@ interface TextGain {
 }
 
 /** Gains in any form: pairs as replies carry them, every other form of rewards, or texts. */
-export type Gains = Cost | readonly (string | Rich | ItemPair | TextGain)[];
+export type Gains = Cost | readonly (Words | ItemPair | TextGain)[];
 
 /** One line of what was gained. */
 export interface GainEntry {

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Countdown } from '@/framework/module/Countdown';
 import { trRich } from '@/framework/tr';
@@ -14,7 +14,7 @@ interface TimedModel {
 
 export interface BannerData {
   banner?: string;
-  desc?: string | Rich;
+  desc?: Words;
   imgObj?: { icon?: string; font?: string };
   bgWidth?: number;
   model?: TimedModel | undefined;

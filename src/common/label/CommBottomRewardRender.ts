@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemHolder } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -8,7 +8,7 @@ import { setShown } from '../display/setShown';
 const REWARD = 1049;
 
 interface CommBottomRewardData {
-  title: string | Rich;
+  title: Words;
   rewardList: readonly ItemHolder[];
   sBtnLb: string;
   sBtnCB?: () => void;

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -8,9 +8,9 @@ import { showPrice } from '../products';
 
 export interface CommGiftItemData {
   itemW?: number;
-  name: string | Rich;
+  name: Words;
   /** How often it may still be bought, as players read it. */
-  limit?: string | Rich;
+  limit?: Words;
   reward: Reward;
   /** Paid with an item (1) or with money (2). */
   type: 1 | 2;

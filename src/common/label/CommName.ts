@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
@@ -31,7 +31,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
   get textFlow(): Rich {
     return this.nameLb.textFlow;
   }
-  set textFlow(value: string | Rich | undefined) {
+  set textFlow(value: Words | undefined) {
     this.nameLb.textFlow = value;
   }
 
@@ -48,7 +48,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
 
   /** Shows another player. One without a name has none: the row may have shown somebody else before. */
   setMsg(
-    text: string | Rich | undefined,
+    text: Words | undefined,
     isBlue?: boolean,
     isLuxury?: boolean,
     isYear?: boolean,

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -14,7 +14,7 @@ export class CommSmallTitle extends skinned(Component, 'CommSmallTitleSkin', {
     this.titleId = textId;
   }
 
-  setTitleStr(text: string | Rich): void {
+  setTitleStr(text: Words): void {
     this.titleId = 0;
     this.titleLb.textFlow = text;
   }

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { type Light, MCUtils } from '@/framework/effects/MCUtils';
@@ -13,7 +13,7 @@ const NOT_REACHED = 11215;
 
 export interface CommTaskItemData {
   /** What is to be done. */
-  event: string | Rich;
+  event: Words;
   /** An item whose count is the progress. */
   visIconId?: Numeric;
   needMax?: number;

@@ -1,7 +1,7 @@
 import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
 import { parseColor } from '@/engine/text/parseColor';
-import { type Rich, rich } from '@/engine/text/Rich';
+import { type Rich, rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
@@ -41,7 +41,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 }) {
   #tapped: (() => void) | undefined;
   /** Words what the player holds. */
-  #read: (() => string | Rich) | undefined;
+  #read: (() => Words) | undefined;
   /** What that was worked out from, while it is on the stage. */
   readonly #reading = new Reading(() => this.#recountSoon());
   #isDue = false;
@@ -52,7 +52,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   }
 
   /** Shows what is given and hides the rest. */
-  initData(icon?: string, text?: string | Rich): void {
+  initData(icon?: string, text?: Words): void {
     this.#read = undefined;
     this.iconImg.source = icon ?? '';
     this.textLb.textFlow = text;
@@ -61,20 +61,20 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   }
 
   /** Shows an item's icon with a text. A tap opens the item's details, unless told not to. */
-  initItem(itemId: Numeric, text?: string | Rich, noTap = false): void {
+  initItem(itemId: Numeric, text?: Words, noTap = false): void {
     this.initData(ItemConfig.getItemIcon(itemId), text);
     this.setCallBack(noTap ? undefined : itemId);
   }
 
   /** The same with a text that says how many the player holds, and goes on saying so. */
-  initHeld(itemId: Numeric, read: () => string | Rich, noTap = false): void {
+  initHeld(itemId: Numeric, read: () => Words, noTap = false): void {
     this.initItem(itemId, apart(read), noTap);
     this.#read = read;
     if (this.onStage) this.recount();
   }
 
   /** The same with words for the count alone. */
-  initCount(itemId: Numeric, words: (held: number) => string | Rich): void {
+  initCount(itemId: Numeric, words: (held: number) => Words): void {
     this.initHeld(itemId, () => words(ItemUtils.getItemCount(itemId)));
   }
 

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { type Cost, type Numeric, toNumber } from '@/framework/helpers/rewards';
@@ -21,7 +21,7 @@ export interface IconTextBtnData {
   i18id2?: number;
   btnRes?: string;
   /** Stands in place of the cost. */
-  freeStr?: string | Rich;
+  freeStr?: Words;
   btnScale?: number;
   /** Whether the button glows, and the glow's scale and size. */
   btnEff?: boolean;

@@ -1,11 +1,11 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 export interface SkipBtnData {
-  text?: string | Rich;
+  text?: Words;
   isShow?: boolean;
   bgImg?: string;
   tickImg?: string;

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import { rich, type Words } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { GlowFilter } from '@/engine/ui/filters';
 import { ColorUtils } from '../color/ColorUtils';
@@ -31,7 +31,7 @@ export class ToastTipView extends skinned(Component, 'ToastTipSkin') {
     this.eventMode = 'none';
   }
 
-  setTipStr(text: string | Rich = '', itemId?: number | string): void {
+  setTipStr(text: Words = '', itemId?: number | string): void {
     this.txtLb.textFlow = ColorUtils.onInk(rich(text));
     this.width = Math.max(LEAST_WIDTH, this.txtLb.width + ENDS);
     const hasIcon = Boolean(itemId);

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { strayTaps } from '@/engine/ui/StrayTaps';
@@ -63,7 +63,7 @@ export class LineupDownBox extends skinned(BasePart, 'LineupDownBoxSkin') {
     this.arrowImg.scale.y = show ? -this.#arrowScale : this.#arrowScale;
   }
 
-  setName(name: string | Rich): void {
+  setName(name: Words): void {
     this.nameLb.textFlow = name;
   }
 

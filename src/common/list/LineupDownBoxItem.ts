@@ -1,10 +1,10 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 /** An entry of a drop-down box. Its owner may add fields of its own. */
 export interface DownBoxEntry {
-  name: string | Rich;
+  name: Words;
   skinName?: string;
   /** Fills the other parts of that skin. */
   callFunc?(cell: LineupDownBoxItem): void;

@@ -1,6 +1,6 @@
 import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -59,14 +59,14 @@ export interface DrawContent {
   /** The draws that are left, where there is a cap. */
   left?: number;
   /** A line above the hero, such as the draws until a prize is certain, and one below it. */
-  headline?: string | Rich;
-  line?: string | Rich;
+  headline?: Words;
+  line?: Words;
   /** Round buttons beside the hero: odds, records, running totals, the chosen prize. */
   links?: readonly DrawLink[];
   /** What the tick box reads; it shows where the rules have a `skipId`. */
-  skipText?: string | Rich;
+  skipText?: Words;
   /** A line below the buttons. */
-  note?: string | Rich;
+  note?: Words;
 }
 
 /** The usual page of a draw: a hero picture that bursts, and two buttons with their costs. */
@@ -146,7 +146,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   }
 }
 
-function showText(label: Label, text: string | Rich | undefined): void {
+function showText(label: Label, text: Words | undefined): void {
   label.textFlow = text;
   setShown(label, Boolean(text));
 }

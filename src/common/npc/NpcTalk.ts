@@ -1,12 +1,12 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 
 /** Who speaks, and what. */
 export interface Speech {
   /** The portrait. */
   icon?: string;
-  name?: string | Rich;
-  talk?: string | Rich;
+  name?: Words;
+  talk?: Words;
 }
 
 /** A portrait with a name, and words beside it; for paper. It is as high as the words need. */

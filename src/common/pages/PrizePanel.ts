@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { TileLayout } from '@/engine/ui/layouts';
@@ -16,7 +16,7 @@ export interface PrizeContent {
   /** The id of the one that the server has; it is marked at first, unless `marked` names another. */
   chosen?: number | undefined;
   marked?: number;
-  note?: string | Rich;
+  note?: Words;
   /** What the button reads. */
   label: string;
   /** What a second button reads, which closes the popup. */

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -29,9 +29,9 @@ interface RowList<Row> {
   /** Called while the list rests at its end, for the next page. */
   onEnd?(): void;
   /** A line below the list. */
-  note?: string | Rich;
+  note?: Words;
   /** How many of these items the player holds stands above it, on a strip that may have a picture of its own. */
-  wallet?: { label: string | Rich; items: readonly number[]; picture?: string; countText?: number };
+  wallet?: { label: Words; items: readonly number[]; picture?: string; countText?: number };
 }
 
 /** One of several lists, behind an inner tab. */

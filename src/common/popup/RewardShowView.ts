@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import type { ItemHolder } from '@/framework/helpers/rewards';
@@ -25,11 +25,11 @@ const ALONE = 37;
 
 export interface RewardShowData {
   title?: string;
-  topLab?: string | Rich;
-  botLab?: string | Rich;
+  topLab?: Words;
+  botLab?: Words;
   btnData?: { label?: string; handler?: () => void; isGray?: boolean; isHide?: boolean };
   /** A text or a picture in place of the button, such as "claimed". */
-  btnPosLb?: string | Rich;
+  btnPosLb?: Words;
   btnPosImg?: string;
   /** The cells, item cells unless given, and how large each is. */
   render?: CellClass;

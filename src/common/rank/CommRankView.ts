@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
@@ -22,10 +22,10 @@ interface RankRecord {
   tabName2?: string;
   tabName3?: string;
   /** A line below the list. */
-  UIdes?: string | Rich;
+  UIdes?: Words;
   /** The player's own value, or a function that reads it where it may change meanwhile, and the text for it. */
   value?: Numeric | (() => Numeric);
-  myRankDes?: string | Rich;
+  myRankDes?: Words;
   /** What the button does that leads to the rewards, and its label. */
   callFunc?: () => void;
   btnStr?: string;

@@ -1,4 +1,4 @@
-import { type Rich, rich } from '@/engine/text/Rich';
+import { type Rich, rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -35,7 +35,7 @@ export interface RankBoard {
   /** What stands there while it has no rows, also when the ranking service is refused it. */
   empty?: string;
   /** A line below the list. */
-  note?: string | Rich;
+  note?: Words;
   /** The player's own place and value. */
   own(ranking: RankModel): readonly [place: Rich, value: Rich];
   button?: { label: string; call: () => void };

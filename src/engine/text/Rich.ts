@@ -25,6 +25,9 @@ const ENTITIES: Record<string, string> = {
   "'": '&#39;',
 };
 
+/** Rich text, or words that are shown as they stand, such as a name. */
+export type Words = Rich | string;
+
 /** Takes rich text as it is and escapes every other value; a missing value is empty text. */
 export function rich(value: unknown): Rich {
   if (value instanceof Rich) return value;

@@ -5,7 +5,7 @@ import { fonts } from '../text/fonts';
 import { findLink, layoutText, type TextLayout, type TextLine } from '../text/layoutText';
 import { parseColor } from '../text/parseColor';
 import { parseMarkup, type TextRun } from '../text/parseMarkup';
-import { type Rich, rich } from '../text/Rich';
+import { type Rich, rich, type Words } from '../text/Rich';
 import { rest, wake } from '../text/restingTexts';
 import { splitWords } from '../text/splitWords';
 import { splitBands } from '../text/TextBand';
@@ -67,7 +67,7 @@ export class Label extends boxed(Container) {
   get textFlow(): Rich {
     return this.#rich ?? rich(this.#text);
   }
-  set textFlow(value: string | Rich | undefined) {
+  set textFlow(value: Words | undefined) {
     const flow = rich(value);
     if (flow.markup === this.#rich?.markup) return;
     this.#rich = flow;

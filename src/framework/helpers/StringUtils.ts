@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { addAttrObj, attrStrToMap, mulAttrObj } from './attributes';
 import { initAwards, initAwards2, initAwards3 } from './awards';
 import { NumberToChinese } from './chineseNumber';
@@ -13,7 +13,7 @@ interface Underlined {
 }
 
 /** Rich text from a configured text with markup. */
-function parse(text: string | Rich | undefined): Rich {
+function parse(text: Words | undefined): Rich {
   return formatTextFlow(text);
 }
 

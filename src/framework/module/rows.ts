@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { Cost } from '../helpers/rewards';
 import type { MessageName } from '../ids/ProtoType';
 import type { MessageRecord } from '../net/message';
@@ -76,7 +76,7 @@ export interface ReplyRow<Body extends object = ServerBody> {
   /** The same for a reply that comes too late, where in time a screen would have shown them. */
   lateGains?: Gains<Body>;
   /** A text id, or the text. */
-  toast?: number | Step<Body, string | Rich>;
+  toast?: number | Step<Body, Words>;
   /** The screen to close, by view id; also when the reply comes too late, so that nobody pays there twice. */
   close?: number;
   after?: Step<Body>;

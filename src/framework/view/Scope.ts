@@ -4,7 +4,7 @@ import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { Motion, TweenOptions } from '@/engine/motion/TweenChain';
 import { tween } from '@/engine/motion/tween';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
 import { DBUtils } from '../effects/DBUtils';
 import type { EffectOptions } from '../effects/EffectOptions';
@@ -27,7 +27,7 @@ export interface CountdownOptions {
   /** Begins one second lower, for counters that end while they show 0. */
   lowersFirst?: boolean;
   /** What the label reads when the time is up; it shows 0 without one. */
-  endText?: string | Rich;
+  endText?: Words;
   /** What happens then, such as closing the screen. */
   onEnd?: () => void;
 }

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -27,9 +27,9 @@ const ASIDE = 143;
  */
 export interface ConfirmRecord {
   title?: string;
-  contStr?: string | Rich;
+  contStr?: Words;
   /** A smaller line below, such as how often one may still buy today. */
-  botTipStr?: string | Rich;
+  botTipStr?: Words;
   rightBtnStr?: string;
   rightCallBack?: () => void;
   leftBtnStr?: string;
@@ -47,14 +47,14 @@ export interface ConfirmRecord {
   about?: BaseView;
   /** Offers to ask no more; the action runs when the player confirms with the tick set. */
   tipCallBack?: () => void;
-  tipStr?: string | Rich;
+  tipStr?: Words;
   /** The least height of the text. */
   strHeight?: number;
 }
 
 interface TipLine {
   icon: string;
-  text: string | Rich;
+  text: Words;
   hor?: number;
 }
 

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { ItemConfig } from '../../config/ItemConfig';
@@ -33,7 +33,7 @@ export interface BuyData {
   /** Doesn't tell the most that may be bought. */
   isHideRemain?: boolean;
   title?: string;
-  desc?: string | Rich;
+  desc?: Words;
   sumbitCB?: (count: number) => void;
 }
 

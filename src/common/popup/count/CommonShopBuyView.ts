@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { costToPairs, type ItemHolder, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
@@ -17,10 +17,10 @@ export interface ShopBuyData {
   /** The price of one. */
   cost?: ItemPair | readonly ItemPair[];
   /** Stands in place of the price: the purchase costs nothing. */
-  freeStr?: string | Rich;
+  freeStr?: Words;
   /** Stock and limits. */
-  tipStr?: string | Rich;
-  tipStr2?: string | Rich;
+  tipStr?: Words;
+  tipStr2?: Words;
   btnStr?: string;
   okHandler?: (count: number) => void;
   /** False keeps the dialog open; it has said why. */

@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { Rich } from '@/engine/text/Rich';
+import { Rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -103,7 +103,7 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
   }
 
-  protected showLine(label: Label, text: string | Rich | undefined): void {
+  protected showLine(label: Label, text: Words | undefined): void {
     label.textFlow = text;
     setShown(label, label.text !== '');
   }

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -11,10 +11,10 @@ interface SkillTip {
   icon: string;
   name: string;
   /** What it does, and what else. */
-  desc1?: string | Rich;
-  desc2?: string | Rich;
+  desc1?: Words;
+  desc2?: Words;
   /** What kind of skill it is. */
-  desc3?: string | Rich;
+  desc3?: Words;
 }
 
 /** Tells about one skill. */

@@ -1,11 +1,11 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 
 /** Which label shows which text of the record; what it doesn't give stays as the skin has it. */
 const LABELS = ['itemLb', 'perLb', 'itemNameLb', 'itemPerLb', 'descLb'] as const;
 
-type TipsTexts = Partial<Record<(typeof LABELS)[number], string | Rich>> & {
+type TipsTexts = Partial<Record<(typeof LABELS)[number], Words>> & {
   title?: string;
   /** The picture behind the headings. */
   bg?: string;

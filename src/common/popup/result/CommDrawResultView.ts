@@ -1,6 +1,6 @@
 import type { FederatedPointerEvent } from 'pixi.js';
 import { clock } from '@/engine/clock';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { TileLayout } from '@/engine/ui/layouts';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -44,7 +44,7 @@ export interface DrawResultRecord {
   };
   /** What each button costs: the item for it, and the currency in place of one that is missing. */
   costData?: readonly { itemData?: ItemPair; rsData?: ItemPair; isFree?: boolean }[];
-  desLab?: string | Rich;
+  desLab?: Words;
 }
 
 /** Shows what a draw brought, one reward after another. A tap shows all of them, the next one closes. */

@@ -1,5 +1,5 @@
 import { Ease } from '@/engine/motion/Ease';
-import { type Rich, rich } from '@/engine/text/Rich';
+import { rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { growFromMiddle } from '@/framework/DisplayUtils';
@@ -28,7 +28,7 @@ const LIGHT_PLACE = { x: -263, y: -215 };
 /** Something new: an item, a pet or a form of the spirit child. */
 export interface ObtainedRecord {
   itemId?: Numeric;
-  descStr?: string | Rich;
+  descStr?: Words;
   petVo?: { tid: Numeric };
   childActiveVo?: { skinId: Numeric };
   /** Plays a light behind it. */

@@ -1,6 +1,6 @@
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -39,13 +39,13 @@ export interface ResultRecord {
   isSucceed?: boolean;
   isFlat?: boolean;
   titleImg?: string;
-  text?: string | Rich;
+  text?: Words;
   textPoint?: number;
   textColor?: Numeric;
   /** The description, for either end or for any. */
-  succeedText?: string | Rich;
-  failText?: string | Rich;
-  descText?: string | Rich;
+  succeedText?: Words;
+  failText?: Words;
+  descText?: Words;
   descTextY?: number;
   descColor?: Numeric;
   descLine?: number;
@@ -65,7 +65,7 @@ export interface ResultRecord {
   /** A line with an icon, given by an item's id or a picture. */
   isNeedIconText?: boolean;
   iconID?: Numeric;
-  iconStr?: string | Rich;
+  iconStr?: Words;
   /** Stays for a second after the tap. */
   delayClose?: boolean;
   closeClicked?: () => void;
@@ -200,7 +200,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
 }
 
 /** What a result says besides its title and its text. */
-export function descriptionOf({ isSucceed, succeedText, failText, descText }: ResultRecord): string | Rich {
+export function descriptionOf({ isSucceed, succeedText, failText, descText }: ResultRecord): Words {
   if (descText !== undefined) return descText;
   return (isSucceed === undefined ? '' : isSucceed ? succeedText : failText) ?? '';
 }

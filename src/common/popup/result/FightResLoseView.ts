@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import { type Rich, rich } from '@/engine/text/Rich';
+import { rich, type Words } from '@/engine/text/Rich';
 import { Label } from '@/engine/ui/Label';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
@@ -10,14 +10,14 @@ const CONFIRM = 312;
 
 /** A line to tap, with its place from the middle of where the lines are. */
 interface DefeatLine {
-  str: string | Rich;
+  str: Words;
   hor?: number;
   ver?: number;
   callBack?: () => void;
 }
 
 export interface FightDefeat extends FightResult {
-  failStr?: string | Rich;
+  failStr?: Words;
   failBg?: string;
   /** What the player may do about it, in place of the usual advice. */
   failMore?: readonly DefeatLine[];

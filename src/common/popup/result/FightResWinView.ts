@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';
@@ -8,10 +8,10 @@ const CANCEL = 216;
 const CONFIRM = 312;
 
 export interface FightWin extends FightResult {
-  successStr?: string | Rich;
+  successStr?: Words;
   /** Stars that the fight earned, and what they mean; without `successStr` only. */
   exorStars?: Container;
-  desc?: string | Rich;
+  desc?: Words;
   /** Whether there is a second button, and what it does. */
   leftLb?: unknown;
   leftCB?: () => void;

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -16,7 +16,7 @@ const STAY = 5;
 /** What both ends of a fight may tell. */
 export interface FightResult {
   obList?: readonly ItemPair[];
-  tipLb?: string | Rich;
+  tipLb?: Words;
   closeCB?: () => void;
 }
 
@@ -45,7 +45,7 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
     this.bgImg.source = look.band;
   }
 
-  protected showLine(label: Label, text: string | Rich | undefined): void {
+  protected showLine(label: Label, text: Words | undefined): void {
     label.textFlow = text;
     setShown(label, Boolean(text));
   }

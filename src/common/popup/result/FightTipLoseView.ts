@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -8,7 +8,7 @@ const TITLE = 151;
 const CONFIRM = 3135;
 
 export interface DefeatTip {
-  contStr: string | Rich;
+  contStr: Words;
   title?: string;
   rightBtnStr?: string;
   rightCallBack?: () => void;

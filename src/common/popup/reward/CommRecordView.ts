@@ -1,4 +1,4 @@
-import { Rich } from '@/engine/text/Rich';
+import { Rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
@@ -15,10 +15,10 @@ export interface RecordTexts {
   voList?: readonly { name: string; ob: ItemPair }[];
   /** The text of such a line, which gets the name and the item with its count. */
   lineText?: number;
-  content?: string | Rich;
+  content?: Words;
   contentWidth?: number;
   /** A line below. */
-  desLab?: string | Rich;
+  desLab?: Words;
 }
 
 /** What has happened: mostly who drew what. */

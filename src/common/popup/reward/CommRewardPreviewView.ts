@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -16,9 +16,9 @@ export interface RewardPreview {
   rankStr?: string;
   rewardStr?: string;
   /** A line below. */
-  tipsStr?: string | Rich;
+  tipsStr?: Words;
   /** A row for each range of places, with item cells or the reward in words. */
-  itemList?: readonly { rankStr: string | Rich; rewardList: readonly CommIconData[] | string }[];
+  itemList?: readonly { rankStr: Words; rewardList: readonly CommIconData[] | string }[];
 }
 
 /** What each place in a ranking brings. */

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ItemConfig } from '../../config/ItemConfig';
@@ -9,7 +9,7 @@ import { RewardRow } from './RewardRow';
 
 export interface RewardOffer {
   title?: string;
-  cont?: string | Rich;
+  cont?: Words;
   iconList: readonly CommIconData[];
   leftLb?: string;
   leftBC?: () => void;
@@ -17,7 +17,7 @@ export interface RewardOffer {
   rightBC?: () => void;
   isHideLeftBtn?: boolean;
   /** What it costs, or an item with a text. */
-  icontext?: { itemId: Numeric; isCost?: boolean; needNum?: Numeric; str?: string | Rich };
+  icontext?: { itemId: Numeric; isCost?: boolean; needNum?: Numeric; str?: Words };
 }
 
 /** A question about rewards, which it shows: whether to buy them back, or just what there is. */

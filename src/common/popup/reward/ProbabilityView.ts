@@ -1,4 +1,4 @@
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich, rich, type Words } from '@/engine/text/Rich';
 import { trRich } from '@/framework/tr';
 import { CommTipsView } from '../help/CommTipsView';
 
@@ -8,7 +8,7 @@ const ODDS = 10518;
 export interface OddsTable {
   title: string;
   dataList: readonly { name: string; radio: string }[];
-  tip?: string | Rich;
+  tip?: Words;
 }
 
 /** The odds of prizes by name. */

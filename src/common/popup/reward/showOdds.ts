@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { SkinParts } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
@@ -16,7 +16,7 @@ export interface OddsContent {
   /** The ids of the title and of the two headings. */
   titleText?: number;
   headTexts?: readonly [best: number, others: number];
-  note?: string | Rich;
+  note?: Words;
 }
 
 /** Fills a popup that has just opened with the odds of a draw. */

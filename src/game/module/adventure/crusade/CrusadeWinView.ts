@@ -1,7 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,9 +13,9 @@ const CONFIRM = 312;
 const STAY = 5;
 
 export interface CrusadeCard {
-  hurt: string | Rich;
-  score: string | Rich;
-  lastRank: string | Rich;
+  hurt: Words;
+  score: Words;
+  lastRank: Words;
 }
 
 /** How the player did against the demon god. */

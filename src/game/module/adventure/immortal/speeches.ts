@@ -1,9 +1,9 @@
 import type { Speech } from '@/common/npc/NpcTalk';
-import { Rich } from '@/engine/text/Rich';
+import { Rich, type Words } from '@/engine/text/Rich';
 import { ImmortalConfig, type StoryRow } from './ImmortalConfig';
 
 /** The keeper of the gate speaks. */
-export function keeperSays(talk: string | Rich): Speech {
+export function keeperSays(talk: Words): Speech {
   const name = new Rich(ImmortalConfig.getInitValue('npcName'));
   return { icon: ImmortalConfig.getInitValue('npcIcon'), name, talk };
 }

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -6,7 +6,7 @@ import { BuyType } from './MuLongConst';
 
 /** Asks which of two currencies pays for a purchase. */
 export class MuLongTips extends skinned(BaseView, 'MuLongTipsSkin') {
-  override open(text: string | Rich): void {
+  override open(text: Words): void {
     super.open(text);
     this.contLab.textFlow = text;
   }

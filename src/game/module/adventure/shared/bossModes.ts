@@ -1,5 +1,5 @@
 import type { SpecialReward } from '@/common/cell/GrandHuntRewardSpecialItem';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import type { Table } from '@/framework/config/Table';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 
@@ -20,7 +20,7 @@ export interface BossRankRow {
 export interface BossReward {
   rank1?: string;
   rank2?: string;
-  tip?: string | Rich;
+  tip?: Words;
   items: readonly ItemPair[];
 }
 

@@ -1,6 +1,6 @@
 import { tellResult } from '@/common/fight/playThenResult';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -33,7 +33,7 @@ interface Fight {
   texts: readonly [won: number, lost: number, neither: number];
   /** Above 0 the player has won, below 0 lost. */
   result: number | undefined;
-  names: readonly [string | Rich, string | Rich];
+  names: readonly [Words, Words];
 }
 
 /** The replays of a game, the result of each, and after the last of them that of the game. */

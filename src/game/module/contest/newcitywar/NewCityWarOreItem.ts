@@ -1,12 +1,12 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 /** The icon of an item with an amount. */
 export class NewCityWarOreItem extends skinned(BaseCell<ItemVo>, 'NewCityWarOreItemSkin') {
-  setValue(image: string, text: string | Rich): void {
+  setValue(image: string, text: Words): void {
     this.icon.source = image;
     this.lb.textFlow = text;
   }

@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { WeaponConfig } from './WeaponConfig';
@@ -11,7 +11,7 @@ export interface WeaponAttrData {
   /** Its ceiling at the weapon's stage. */
   max: number;
   /** What stands behind the arrow. */
-  addStr?: string | Rich | undefined;
+  addStr?: Words | undefined;
   isArrow?: boolean;
   /** It flashes once. */
   isEffect?: boolean | undefined;

@@ -1,5 +1,5 @@
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
@@ -32,7 +32,7 @@ export interface LightRun {
   clip: string;
   /** A ring goes along with it. */
   hasRing: boolean;
-  count(count: number): string | Rich;
+  count(count: number): Words;
 }
 
 /** A wheel whose cells light up in turn, and then a burst. The records stand in its middle. */

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -9,7 +9,7 @@ import { BasePart } from '@/framework/view/BasePart';
 export interface RingPrize {
   item: ItemPair;
   /** What stands below its icon. */
-  count: string | Rich;
+  count: Words;
   /** One of the best, with a tag. */
   isTagged?: boolean;
   /** It can't be won again, and is gray. */

@@ -1,5 +1,5 @@
 import { stage } from '@/engine/Stage';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -18,7 +18,7 @@ export interface AttributeData {
   show?: number;
   /** Whether a button explains it, and the explanation. */
   showTip?: boolean;
-  tips?: string | Rich;
+  tips?: Words;
 }
 
 /** A line of the role's attributes. */

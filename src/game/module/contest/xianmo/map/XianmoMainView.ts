@@ -3,7 +3,7 @@ import { confirm } from '@/common/confirm';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { removeTweens } from '@/engine/motion/tween';
-import { Rich } from '@/engine/text/Rich';
+import { Rich, type Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
@@ -201,7 +201,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   }
 
   /** A replay of the player's own fight would cover it. Who has fallen reads to whom until he is back. */
-  #notice(text: string | Rich): void {
+  #notice(text: Words): void {
     services.tellAfterFight(() => {
       this.noticeLb.textFlow = text;
       this.noticeGp.visible = true;

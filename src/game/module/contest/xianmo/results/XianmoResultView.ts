@@ -1,6 +1,6 @@
 import { resultLooks } from '@/common/popup/result/looks';
 import { breathe, unfold } from '@/common/popup/result/unfold';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { gainsToPairs, type Reward } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -9,12 +9,12 @@ import { BaseView } from '@/framework/view/BaseView';
 export interface XianmoResult {
   /** Won or lost; without it neither. */
   isSucceed?: boolean;
-  txt?: string | Rich;
+  txt?: Words;
   /** What kills in a row have brought, and what the end of another's row has, each with its caption. */
   kob?: Reward | undefined;
   eob?: Reward | undefined;
-  kobTxt?: string | Rich;
-  eobTxt?: string | Rich;
+  kobTxt?: Words;
+  eobTxt?: Words;
 }
 
 export function showResultGains({ kob, eob }: XianmoResult): void {

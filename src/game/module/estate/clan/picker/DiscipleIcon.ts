@@ -1,5 +1,5 @@
 import { Palette } from '@/engine/Palette';
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tjan_mc_bktx } from '@/framework/effects/descriptors';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -12,7 +12,7 @@ export interface DiscipleIconData {
   /** Without one the place is empty. */
   discipleVo?: DiscipleVo | undefined;
   /** Stands in place of his name, and under an empty place. */
-  nameStr?: string | Rich | undefined;
+  nameStr?: Words | undefined;
   isHideName?: boolean;
   isShowScore?: boolean;
   /** An empty place has no plus sign. */
@@ -26,7 +26,7 @@ export interface DiscipleIconData {
   isEffect?: boolean;
   /** A dark cover, and what it reads. */
   isMask?: boolean;
-  maskStr?: string | Rich | undefined;
+  maskStr?: Words | undefined;
   callBack?(data: DiscipleIconData): void;
 }
 

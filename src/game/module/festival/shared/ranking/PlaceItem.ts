@@ -1,12 +1,12 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 /** A place of a ranking in words. */
 export interface PlaceLine {
   place: number;
-  name: string | Rich;
-  value: string | Rich;
+  name: Words;
+  value: Words;
 }
 
 /** A line of a plain ranking; every second one lies on a stripe. */
