@@ -2,7 +2,6 @@ import { Ease } from '@/engine/motion/Ease';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { itemNames, type Reward } from '@/framework/helpers/rewards';
 import type { ReplyBody } from '@/framework/module/rows';
@@ -11,6 +10,7 @@ import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
 import { setShown } from '../display/setShown';
 import { screenOf } from '../frame/screenOf';
+import { say } from '../growth/wording';
 import type { CommIconData } from '../item/CommIconRender';
 import { Draw, type DrawRules } from './Draw';
 import type { DrawLink } from './DrawLinkItem';
@@ -93,9 +93,9 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.#showPrizes(strToCommIconRenderData(content.showcase));
     setShown(this.leftGp, left !== undefined);
     this.leftLb.text = String(left ?? '');
-    showText(this.nameLb, content.headline);
-    showText(this.numLb, content.line);
-    showText(this.endLb, content.note);
+    say(this.nameLb, content.headline);
+    say(this.numLb, content.line);
+    say(this.endLb, content.note);
     this.leftList.items = links.filter((_link, place) => place % 2 === 0);
     this.rightList.items = links.filter((_link, place) => place % 2 === 1);
     this.skipBtn.visible = rules.skipId !== undefined;
@@ -144,9 +144,4 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     super.enterStage();
     this.idle();
   }
-}
-
-function showText(label: Label, text: Words | undefined): void {
-  label.textFlow = text;
-  setShown(label, Boolean(text));
 }

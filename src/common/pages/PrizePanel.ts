@@ -6,6 +6,7 @@ import type { ItemVo } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
 import { setShown } from '../display/setShown';
 import { screenOf } from '../frame/screenOf';
+import { say } from '../growth/wording';
 import type { CommIconData } from '../item/CommIconRender';
 
 const IN_A_ROW = 5;
@@ -59,8 +60,7 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
         isShowTick: isMarked(prize),
       }),
     );
-    this.descLb.textFlow = note;
-    setShown(this.descLb, Boolean(note));
+    say(this.descLb, note);
     setShown(this.closeBtn, content.closeLabel !== undefined);
     this.closeBtn.label = content.closeLabel ?? '';
     this.chooseBtn.label = label;

@@ -4,9 +4,10 @@ import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 import { IconText } from '../../label/IconText';
 import { goWithScreen } from '../goWithScreen';
 
@@ -173,13 +174,12 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   }
 
   #showTexts(record: ConfirmRecord): void {
-    const { title = tr(TITLE), botTipStr, tipStr = tr(NOT_AGAIN), leftBtnBgStr, strHeight = 0 } = record;
+    const { title = tr(TITLE), botTipStr, tipStr = trRich(NOT_AGAIN), leftBtnBgStr, strHeight = 0 } = record;
     this.commDlg.title = title;
     this.contLb.textFlow = record.contStr;
     this.contScr.minHeight = strHeight;
     this.contScr.scrollY = 0;
-    this.botTipLb.textFlow = botTipStr;
-    setShown(this.botTipLb, Boolean(botTipStr));
+    say(this.botTipLb, botTipStr);
     this.tickBtn.data = { text: tipStr };
     setShown(this.tickBtn, Boolean(record.tipStr || record.tipCallBack));
 

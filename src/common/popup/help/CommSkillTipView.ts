@@ -2,7 +2,7 @@ import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 
 const FIRST_EFFECT = 12746;
 const SECOND_EFFECT = 12747;
@@ -24,8 +24,7 @@ export class CommSkillTipView extends skinned(BaseView, 'CommSkillTipViewSkin') 
     this.iconImg.source = tip.icon;
     this.nameLb.text = tip.name;
     for (const line of ['desc1', 'desc2', 'desc3'] as const) {
-      this[line].textFlow = tip[line];
-      setShown(this[line], Boolean(tip[line]));
+      say(this[line], tip[line]);
     }
   }
 

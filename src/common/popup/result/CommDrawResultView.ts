@@ -9,6 +9,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { stateLooks } from '../../button/ButtonType';
 import { type DrawCellData, ShenbingIconBase } from '../../cell/ShenbingIconBase';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 import { ItemUtils } from '../../ItemUtils';
 import type { CommIconData } from '../../item/CommIconRender';
 import type { IconTextBtn } from '../../label/IconTextBtn';
@@ -60,8 +61,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
     this.own(() => record.okHandler?.());
     this.#isRevealed = false;
     this.rewardList.items = [];
-    this.descLb.textFlow = record.desLab;
-    setShown(this.descLb, Boolean(record.desLab));
+    say(this.descLb, record.desLab);
     this.#offerMore(record);
     this.rewardScr.height = record.rws.length < TWO_ROWS ? ROW : 2 * ROW;
     this.resetGpRewardWidth(this.#fullWidth);

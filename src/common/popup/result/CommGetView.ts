@@ -1,5 +1,5 @@
 import { Ease } from '@/engine/motion/Ease';
-import { rich, type Words } from '@/engine/text/Rich';
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { growFromMiddle } from '@/framework/DisplayUtils';
@@ -10,6 +10,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
 import { attrLines } from '../../growth/attrLines';
+import { say } from '../../growth/wording';
 import { resultSources } from './resultSources';
 
 const ATTRIBUTE = 1608;
@@ -80,13 +81,11 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     const name = item?.name ?? form?.name ?? '';
     this.nameLb.text = name;
     setShown(this.nameGp, name !== '');
-    this.descLb.textFlow = form ? trRich(SKILL, form.skillname) : rich(item && descStr);
-    setShown(this.descLb, this.descLb.text !== '');
+    say(this.descLb, form ? trRich(SKILL, form.skillname) : item && descStr);
 
     const lines = attrLines(ATTRIBUTE, pet?.attr).slice(0, ATTRIBUTES);
     [this.attrLb0, this.attrLb1, this.attrLb2, this.attrLb3].forEach((label, index) => {
-      label.textFlow = lines[index];
-      setShown(label, index < lines.length);
+      say(label, lines[index]);
     });
     setShown(this.attrGp, lines.length > 0);
   }

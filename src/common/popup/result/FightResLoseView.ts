@@ -2,6 +2,7 @@ import { Palette } from '@/engine/Palette';
 import { rich, type Words } from '@/engine/text/Rich';
 import { Label } from '@/engine/ui/Label';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';
 import { resultSources } from './resultSources';
@@ -32,7 +33,7 @@ export class FightResLoseView extends FightResultView {
     this.#record = record;
     const { failStr, failBg = 'jsjm_img_zdsb_png', failMore = [] } = record;
     this.showEnd(resultLooks.defeat, failBg);
-    this.showLine(this.textLb, failStr);
+    say(this.textLb, failStr);
     if (failMore.length) this.#showLines(failMore);
     else this.jumpGp.initData(() => this.closeSelf());
     this.countDown([this.okBtn, CONFIRM]);

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { Words } from '@/engine/text/Rich';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';
 
@@ -29,7 +30,7 @@ export class FightResWinView extends FightResultView {
     this.#record = record;
     const { successStr, exorStars, desc, leftLb, leftI18 = CANCEL, rightI18 = CONFIRM } = record;
     this.showEnd(resultLooks.victory, 'jsjm_img_zdsl_png');
-    this.showLine(this.textLb, successStr ?? desc);
+    say(this.textLb, successStr ?? desc);
     const hasStars = exorStars !== undefined && !successStr;
     if (hasStars) this.starsGp.addChild(exorStars);
     setShown(this.starsGp, hasStars);

@@ -1,12 +1,12 @@
 import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import type { Label } from '@/engine/ui/Label';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BaseButton } from '../../button/BaseButton';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 import type { ResultLook } from './looks';
 import { unfold } from './unfold';
 
@@ -30,7 +30,7 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
     for (const part of [this.starsGp, this.leftBtn, this.linesGp, this.jumpGp]) setShown(part, false);
     for (const group of [this.starsGp, this.linesGp]) group.removeChildren();
     this.rewardRow.show(strToCommIconRenderData(result.obList));
-    this.showLine(this.tipLb, result.tipLb);
+    say(this.tipLb, result.tipLb);
     // A tap that was meant for the fight comes too early.
     unfold(this).call(() => this.tap(this.coverRect, () => this.leave()));
   }
@@ -43,11 +43,6 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
   protected showEnd(look: ResultLook, word: string): void {
     this.titleGp.data = { ...look, word };
     this.bgImg.source = look.band;
-  }
-
-  protected showLine(label: Label, text: Words | undefined): void {
-    label.textFlow = text;
-    setShown(label, Boolean(text));
   }
 
   /** Shows the seconds left on the buttons, each with its text. */

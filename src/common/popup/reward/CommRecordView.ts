@@ -5,6 +5,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 
 const TITLE = 11516;
 const GOT = 10528;
@@ -35,8 +36,7 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     setShown(this.contentScr, !isEmpty);
     // A description may say it already.
     setShown(this.emptyLb, isEmpty && !desLab);
-    this.descLb.textFlow = desLab;
-    setShown(this.descLb, Boolean(desLab));
+    say(this.descLb, desLab);
   }
 }
 

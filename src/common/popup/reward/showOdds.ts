@@ -3,6 +3,7 @@ import type { SkinParts } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
+import { say } from '../../growth/wording';
 import type { CommIconData } from '../../item/CommIconRender';
 
 const TITLE = 1227;
@@ -30,7 +31,6 @@ export function showOdds(popup: BaseView & SkinParts['WomanActRewardSkin'], cont
   popup.list2.items = others;
   setShown(popup.group1, best.length > 0);
   setShown(popup.group2, others.length > 0);
-  popup.descLb.textFlow = note;
-  setShown(popup.descLb, Boolean(note));
+  say(popup.descLb, note);
   popup.contentScr.scrollY = 0;
 }

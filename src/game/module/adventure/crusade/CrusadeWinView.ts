@@ -1,6 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { setShown } from '@/common/display/setShown';
 import { ownRole } from '@/common/gates';
+import { say } from '@/common/growth/wording';
 import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
@@ -23,8 +23,7 @@ export class CrusadeWinView extends skinned(BaseView<CrusadeModel>, 'CrusadeWinS
   override open(card: CrusadeCard): void {
     super.open(card);
     const { sn = '', n = '' } = ownRole();
-    this.shLb.textFlow = card.hurt;
-    setShown(this.shLb, Boolean(card.hurt));
+    say(this.shLb, card.hurt);
     this.scoreLb.textFlow = card.score;
     this.rankLb.textFlow = card.lastRank;
     this.valueLb.text = this.model.pr || '';

@@ -1,5 +1,5 @@
-import { setShown } from '@/common/display/setShown';
 import type { Look } from '@/common/figure/look';
+import { say } from '@/common/growth/wording';
 import type { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { LegionConfig } from '@/game/module/social/legion/LegionConfig';
@@ -35,8 +35,7 @@ export class LegionDuelSide extends skinned(Component, 'LegionDuelSideSkin', {
     if (fighter) this.headIcon.update({ avo: fighter }, undefined, undefined, false);
     this.nameLb.text = name;
     for (const [index, label] of [this.firstLb, this.secondLb].entries()) {
-      label.textFlow = lines[index];
-      setShown(label, index < lines.length);
+      say(label, lines[index]);
     }
     this.markImg.source = mark;
   }
