@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { defineSandbox } from '@sandbox/module';
+import { Label } from '@/engine/ui/Label';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
 import type { ServerBody } from '@/framework/module/rows';
+import { tr, trRich } from '@/framework/tr';
 import type { ArenaView } from '@/game/module/contest/arena/ArenaView';
 
 /**
@@ -31,6 +33,11 @@ async function mistakes(view: ArenaView): Promise<void> {
   const prayer = await view.applyFunc(ProtoType.WORLDTREE_PRAY_REQ, 1);
   // @ts-expect-error: nothing says so of the reply
   prayer?.body.wish;
+
+  // @ts-expect-error: the inner text would lose its markup; it takes trRich
+  trRich(10399, tr(1335));
+  // @ts-expect-error: so would this one
+  new Label().textFlow = tr(1335);
 }
 
 class Mistaken extends BaseController {

@@ -158,9 +158,9 @@ export function sweepTrial(
 }
 
 function invite({ uid, cid, vos: [leader] }: TrialTeam) {
-  const { chapter, point } = stageOf(cid) ?? {};
+  const { chapter = '', point = '' } = stageOf(cid) ?? {};
   return say(ChannelType.world, {
-    svo: { tid: INVITATION, fills: [leader?.n, chapter, point], tvo: { uid, cid } },
+    svo: { tid: INVITATION, fills: [leader?.n ?? '', chapter, point], tvo: { uid, cid } },
   });
 }
 

@@ -14,7 +14,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { RankIds } from '@/common/rank/RankIds';
-import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+import { type ItemPair, type Numeric, toPair, toPairList } from '@/framework/helpers/rewards';
 import type { ArenaRecord, StarPlayer } from '@/game/module/contest/arena/ArenaModel';
 
 /** The turns of `matchFor` in which fights come: one in three opponents is stronger, but none of the first three. */
@@ -71,7 +71,7 @@ interface State {
 }
 
 const untilTomorrow = () => secondsLeft(midnight() / 1000);
-const line = (tid: number, ...fills: unknown[]): LogRecord => ({ tid, fills });
+const line = (tid: number, ...fills: Numeric[]): LogRecord => ({ tid, fills });
 
 const leaders = leadersOf(RankIds.ARENA);
 const stars = (): StarPlayer[] =>

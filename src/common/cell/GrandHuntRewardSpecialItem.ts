@@ -4,7 +4,7 @@ import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
 
 export interface SpecialReward {
-  titleStr: string;
+  titleStr: Words;
   /** How it is earned. */
   tipsStr?: Words;
   reward: readonly CommIconData[];
@@ -17,7 +17,7 @@ export class GrandHuntRewardSpecialItem extends skinned(
 ) {
   protected override dataChanged(): void {
     const { titleStr, tipsStr, reward } = this.data;
-    this.titleLb.text = titleStr;
+    this.titleLb.textFlow = titleStr;
     this.tipsLb.textFlow = tipsStr;
     this.rewardRow.show(reward);
   }

@@ -1,3 +1,4 @@
+import type { Numeric } from '@/framework/helpers/rewards';
 import type { Look } from '../figure/look';
 
 /** How a message is drawn: as somebody's words in the first three, else as a line of the system or a tip. */
@@ -6,7 +7,7 @@ export const ChatShowType = { player: 1, share: 2, CroServer: 3, system: 4, tip:
 /** The template of a message, and what it shares. */
 export interface Shared {
   tid?: number;
-  fills?: readonly unknown[] | null;
+  fills?: readonly Numeric[] | null;
   /** A guild, a piece of a pet's equipment, a team of the camp war. */
   lid?: number;
   pevo?: object;

@@ -2,6 +2,7 @@ import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { Scroller } from '@/engine/ui/Scroller';
 import { formatTextFlow } from '@/framework/helpers/format';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { LogConfig, type LogTextRow } from './LogConfig';
@@ -10,7 +11,7 @@ import { LogLine } from './LogLine';
 /** Something that happened: the id of its text, and what that is filled with. */
 export interface LogRecord {
   tid: number;
-  fills?: readonly unknown[] | null;
+  fills?: readonly Numeric[] | null;
   /** When, in seconds. */
   st?: number;
 }

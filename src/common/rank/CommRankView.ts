@@ -46,7 +46,7 @@ export class CommRankView extends RankBoardView {
         const own = typeof value === 'function' ? value() : value;
         const mine = type === RankIds.christmas ? (ranking.getMyRank()?.gxsds ?? 0) : own;
         return [
-          trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+          trRich(MY_PLACE, ranking.getRankByRankId(trRich(UNRANKED))),
           myRankDes ? formatTextFlow(myRankDes, mine) : trRich(MY_VALUE, valueName, mine),
         ];
       },

@@ -1,4 +1,4 @@
-import type { Rich } from '@/engine/text/Rich';
+import type { Rich, Words } from '@/engine/text/Rich';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -153,7 +153,7 @@ export class RankModel extends BaseModel {
   }
 
   /** The player's place, or this text for none. Nothing while the board hasn't come. */
-  getRankByRankId(fallback: string): number | string {
+  getRankByRankId(fallback: Words): number | Words {
     if (!this.hasCome) return '';
     return this.me && this.me.r > 0 ? this.me.r : fallback;
   }

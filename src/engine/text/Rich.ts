@@ -25,11 +25,17 @@ const ENTITIES: Record<string, string> = {
   "'": '&#39;',
 };
 
+/** A configured text for plain labels. Rich ones and other texts take it as `Rich`, or its markup would show. */
+export type PlainText = string & { readonly isPlain: true };
+
+/** What can be filled into a rich text. */
+export type Value = { toString(): string; readonly isPlain?: never } | null | undefined;
+
 /** Rich text, or words that are shown as they stand, such as a name. */
-export type Words = Rich | string;
+export type Words = Rich | (string & Value);
 
 /** Takes rich text as it is and escapes every other value; a missing value is empty text. */
-export function rich(value: unknown): Rich {
+export function rich(value: Value): Rich {
   if (value instanceof Rich) return value;
   return new Rich(String(value ?? '').replace(/[<>&"']/g, (character) => ENTITIES[character]!));
 }

@@ -1,4 +1,4 @@
-import type { Rich, Words } from '@/engine/text/Rich';
+import type { Rich, Value, Words } from '@/engine/text/Rich';
 import { addAttrObj, attrStrToMap, mulAttrObj } from './attributes';
 import { initAwards, initAwards2, initAwards3 } from './awards';
 import { NumberToChinese } from './chineseNumber';
@@ -23,7 +23,7 @@ export const StringUtils = {
   formatTextFlow,
   HTML_TEXT_PARSER: { parse, parser: parse },
   /** A log template filled with the values of a record, as rich text. */
-  MergeHtml: (template: string | undefined, values: readonly unknown[] = []) =>
+  MergeHtml: (template: string | undefined, values: readonly Value[] = []) =>
     formatTextFlow(template, ...values),
   toHtmlStr,
   splitMuilt,

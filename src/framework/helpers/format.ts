@@ -1,4 +1,4 @@
-import { Rich, rich } from '@/engine/text/Rich';
+import { Rich, rich, type Value } from '@/engine/text/Rich';
 
 const PLACEHOLDER = /\{(\d+)\}/g;
 
@@ -27,12 +27,12 @@ export function format(text: string | undefined, values: readonly unknown[]): st
  * Rich text for a label from a configured text with markup. Only the configured text may bring markup: what
  * players or the server wrote goes into the values, which are escaped unless they are `Rich`.
  */
-export function formatTextFlow(text: string | Rich | undefined, ...values: unknown[]): Rich {
+export function formatTextFlow(text: string | Rich | undefined, ...values: Value[]): Rich {
   return new Rich(fill(textOf(text), values, (value) => rich(value).markup));
 }
 
 /** The value in a look of its own, as rich text. */
-export function toHtmlStr(value: unknown, style: HtmlStyle): Rich {
+export function toHtmlStr(value: Value, style: HtmlStyle): Rich {
   const attributes = [
     attribute('color', colorText(style.color)),
     attribute('size', style.size),
@@ -44,7 +44,7 @@ export function toHtmlStr(value: unknown, style: HtmlStyle): Rich {
   return new Rich(`<font${attributes.join('')}>${rich(value)}</font>`);
 }
 
-function fill(text = '', values: readonly unknown[], read: (value: unknown) => string): string {
+function fill<Each>(text = '', values: readonly Each[], read: (value: Each) => string): string {
   return text.replace(PLACEHOLDER, (placeholder, index: string) =>
     Number(index) < values.length ? read(values[Number(index)]) : placeholder,
   );

@@ -223,7 +223,7 @@ function settleCheers(state: State, player: Player): WjbzBody[] {
   const due = state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state));
   return due.map((cheer) => {
     const { pos, amount } = Object.assign(cheer, { isSettled: true });
-    const { n } = holder(pos, state, player);
+    const { n = '' } = holder(pos, state, player);
     if (winnerOf(pos >> 1, state) !== pos) return { vo: { tid: LINE.betLost, fills: [n, amount] } };
     const prize = { k: ItemIds.gold, v: Math.ceil(amount * oddsOf(pos, state)) };
     bagOf(player).give([prize]);
@@ -345,7 +345,7 @@ export default defineSandbox<State>({
       const rpt = fightReport(player, { foe: person(pos - 1), won, ground: 'paving_dusk' });
       const fid = takes ? 0 : OWN + state.reports.push(rpt);
       const tid = takes ? LINE.taken : won ? LINE.seat : LINE.failed;
-      const line = { tid, fid, fills: [ownContestant(player).n, pos] };
+      const line = { tid, fid, fills: [ownContestant(player).n ?? '', pos] };
       Object.assign(state, { restsUntil: takes ? 0 : Date.now() + REST, seat: won ? pos : state.seat });
       state.free = state.free.filter((seat) => seat !== pos);
       state.myrec.push(line);

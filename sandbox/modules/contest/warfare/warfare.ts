@@ -380,7 +380,7 @@ export default defineSandbox<State>({
       const vo = anyOf(free)!;
       const asks = team.vos.push({ vo, blood: 100 }) === 3 && team.leader === player.aid;
       const avo = { ...ownFighter(player), id: player.aid };
-      const svo = { tid: INVITATION, fills: [avo.n], wvo: { uid: team.uid } };
+      const svo = { tid: INVITATION, fills: [avo.n ?? ''], wvo: { uid: team.uid } };
       const apply = asks ? { aid: vo.aid, uid: vo.aid, cd: 10 } : undefined;
       return {
         pushes: {

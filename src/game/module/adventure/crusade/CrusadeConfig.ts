@@ -9,7 +9,7 @@ import { type BossReward, type BossRewardRow, bossRewards } from '@/game/module/
 /** Something that happened: a row of the log table, and what fills its text. */
 export interface CrusadeLog {
   lid: Numeric;
-  fill?: readonly unknown[];
+  fill?: readonly Numeric[];
 }
 
 interface LogRow {

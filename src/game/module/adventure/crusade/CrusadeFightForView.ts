@@ -1,6 +1,6 @@
 import { ownRole } from '@/common/gates';
 import { skinned } from '@/engine/ui/Component';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CrusadeModel } from './CrusadeModel';
 
@@ -14,7 +14,7 @@ export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'Crusad
   override refresh(): void {
     const { robs, pr, pp } = this.model;
     this.itemList.items = robs;
-    this.myRankLb.textFlow = trRich(MY_PLACE, pr || tr(UNRANKED));
+    this.myRankLb.textFlow = trRich(MY_PLACE, pr || trRich(UNRANKED));
     this.myPowerLb.textFlow = trRich(MY_POWER, ownRole().s ?? 0);
     this.myScoreLb.textFlow = trRich(MY_POINTS, pp);
   }

@@ -57,7 +57,7 @@ const crusade = () => App.ControllerManager.getControllerModel(ControllerConst.C
 /** Until the first page has come, the player has neither place nor points. */
 function ownLines(isOfGuilds: boolean): [Rich, Rich] {
   const { cp, rs, pr, pp, lr, me } = crusade();
-  const placeOf = (place: number) => (place > 0 ? place : tr(UNRANKED));
+  const placeOf = (place: number) => (place > 0 ? place : trRich(UNRANKED));
   if (cp < 0 && !rs.length)
     return [trRich(MY_PLACE, placeOf(0)), trRich(isOfGuilds ? GUILD_POINTS : MY_POINTS, 0)];
   if (isOfGuilds) return [trRich(GUILD_PLACE, placeOf(lr)), trRich(GUILD_POINTS, me?.p ?? 0)];

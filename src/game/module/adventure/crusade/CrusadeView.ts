@@ -8,7 +8,7 @@ import { Action } from '@/framework/effects/clipNames';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
 import { showTopList } from '@/game/module/adventure/shared/topList';
@@ -81,8 +81,8 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     super.childrenCreated();
     this.setResGp('release_crusade');
     this.mcGrp.addChild(this.#boss);
-    this.myDB.setName(tr(PLAYERS));
-    this.heDB.setName(tr(GUILDS));
+    this.myDB.setName(trRich(PLAYERS));
+    this.heDB.setName(trRich(GUILDS));
     this.tap(this.battleBtn, () => this.applyFunc(ProtoType.CRUSADE_FIGHTBOSS_REQ));
     this.tap(this.scoreBtn, () => void this.#lookForTargets());
     this.tap(this.rewardBtn, () =>

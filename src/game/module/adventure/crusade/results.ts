@@ -1,7 +1,7 @@
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { getResourcesStr } from '@/framework/helpers/numberText';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 
 const DAMAGE = 11766;
 const POINTS = 11767;
@@ -14,7 +14,7 @@ const NO_GUILD = 1052;
 export const damageLine = (damage = 0) => trRich(DAMAGE, getResourcesStr(damage));
 export const pointsLine = (points = 0) => trRich(POINTS, points);
 export const placeLine = (place: number) => (place ? trRich(PLACE, place) : trRich(UNRANKED));
-export const guildLine = (name: string | undefined) => trRich(GUILD, name || tr(NO_GUILD));
+export const guildLine = (name: string | undefined) => trRich(GUILD, name || trRich(NO_GUILD));
 
 /** How a fight against the demon god or another player ended. */
 export function resultOf(isSucceed: boolean, lines: Rich[]): ResultRecord {

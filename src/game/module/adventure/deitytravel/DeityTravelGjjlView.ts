@@ -2,14 +2,12 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
-import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
@@ -29,7 +27,7 @@ export class DeityTravelGjjlView extends skinned(BaseView<DeityTravelModel>, 'De
     this.itemScr.height = ROW_HEIGHT * (cells.length > CELLS_IN_A_ROW ? 2 : 1);
     const channels = AvatarConfig.getInitList('subscribe').filter(Boolean);
     setShown(this.subscribe, channels.includes(String(services.gameCfg.channel)));
-    this.subscribe.data = { isShow: isSubscribed(), text: toHtmlStr(tr(REMIND_ME), { color: Palette.text }) };
+    this.subscribe.data = { isShow: isSubscribed(), text: trRich(REMIND_ME) };
   }
 
   protected override childrenCreated(): void {

@@ -19,7 +19,7 @@ export class DeityTravelRankingView extends RankBoardView {
       columns: COLUMNS.map((id) => tr(id)),
       cell: DeityTravelRankingItem,
       own: (ranking) => [
-        trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+        trRich(MY_PLACE, ranking.getRankByRankId(trRich(UNRANKED))),
         trRich(MY_BEST, ranking.getMyRank()?.sygq ?? 0),
       ],
     });

@@ -73,7 +73,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.tap(this.btn, () => this.#goOn());
     this.tap(this.boxBtn, () => void this.#lookIntoBox());
     this.tap(this.drawBtn, () => this.#switchSelling());
-    this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 
   #showSelling(): void {

@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { letsIn } from '@/common/hubs/letsIn';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -9,7 +10,7 @@ import { applyFunc } from '@/framework/module/applyFunc';
 import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { crawl, resumeCrawl } from './crawl';
 import { type EmpyreanChapter, EmpyreanConfig } from './EmpyreanConfig';
@@ -50,21 +51,21 @@ export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'Empyre
   async #challenge(): Promise<void> {
     const { cid } = crawl();
     if (cid > 0) resumeCrawl(cid === this.#id);
-    else if (await letsIn(askForEntry(ProtoType.EMPYREAN_ENTER_REQ, this.#id, tr(CHALLENGE))))
+    else if (await letsIn(askForEntry(ProtoType.EMPYREAN_ENTER_REQ, this.#id, CHALLENGE)))
       App.ViewManager.open(ViewConst.EmpyreanView);
   }
 
   #sweep(): void {
     if (crawl().cid > 0) resumeCrawl(false);
     else if (this.#id > crawl().b) toast(NOT_CLEARED);
-    else void askForEntry(ProtoType.EMPYREAN_SWEEP_REQ, this.#id, tr(SWEEP));
+    else void askForEntry(ProtoType.EMPYREAN_SWEEP_REQ, this.#id, SWEEP);
   }
 }
 
 async function askForEntry(
   request: RequestTaking<[chapterId: number, entry: number]>,
   chapterId: number,
-  word: string,
+  textId: number,
 ): Promise<Answer | null> {
   const { freeLeft, paidLeft, ct } = crawl();
   const cost = freeLeft <= 0 && paidLeft > 0 ? EmpyreanConfig.getExtraCost(ct) : undefined;
@@ -72,17 +73,18 @@ async function askForEntry(
     toast(NONE_LEFT);
     return null;
   }
+  const word = trRich(textId);
   const contStr = cost
     ? trRich(
         ASK_PAID,
         ItemConfig.getItemName(cost.i),
-        `${cost.c}${word}`,
+        new Rich(`${cost.c}${word}`),
         paidLeft,
         EmpyreanConfig.getInitValue('extraTimes'),
       )
     : trRich(ASK_FREE, word);
   if (!(await confirm({ contStr }))) return null;
   // The reply to an earlier entry may have come since, which raises the price: then he is asked anew.
-  if (crawl().freeLeft !== freeLeft || crawl().ct !== ct) return askForEntry(request, chapterId, word);
+  if (crawl().freeLeft !== freeLeft || crawl().ct !== ct) return askForEntry(request, chapterId, textId);
   return applyFunc(request, chapterId, cost ? EntryType.paid : EntryType.free);
 }

@@ -23,7 +23,7 @@ export class EmpyreanRankView extends RankBoardView {
       rows: (ranking) =>
         ranking.getRankListDatas().map((item, index) => ranking.parseRankItemData(item, index + 1)),
       own: (ranking) => [
-        trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+        trRich(MY_PLACE, ranking.getRankByRankId(trRich(UNRANKED))),
         trRich(MY_SCORE, ranking.getMyRank()?.ctmxs ?? 0),
       ],
     });

@@ -2,11 +2,12 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { CellMap } from '@/common/map/CellMap';
 import type { CellIcon } from '@/common/map/MapMode';
 import type { MapRow } from '@/common/map/readMapRows';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { CellType, FourMapConst, GridState, readCell } from './FourConst';
 import type { MapPoint } from './FourModel';
 
@@ -115,9 +116,9 @@ export class FourConfig extends BaseConfig {
     return TRAPS[chapterId - 1];
   }
 
-  static getBzNameByChapterId(chapterId: number): string {
+  static getBzNameByChapterId(chapterId: number): Rich {
     const textId = TREASURE_NAMES[chapterId - 1];
-    return textId ? tr(textId) : '';
+    return textId ? trRich(textId) : rich('');
   }
 
   static #cellOf(chapterId: number, text: Numeric | undefined): FourCell {

@@ -20,7 +20,7 @@ import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { services } from '@/framework/services';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { GrandHuntCollectBar } from './GrandHuntCollectBar';
 import { GrandHuntConfig } from './GrandHuntConfig';
@@ -181,7 +181,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     const gained = t - pointsBefore;
     const result = () => ({
       isSucceed: true,
-      text: trRich(RESULT, dmg, gained, t, r || this.model.r || tr(UNRANKED)),
+      text: trRich(RESULT, dmg, gained, t, r || this.model.r || trRich(UNRANKED)),
       textPoint: 380,
     });
     void playThenResult(fr, { background: 'zd_bg_zdcj09_jpg', result, gains: ob });

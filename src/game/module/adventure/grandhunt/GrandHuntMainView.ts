@@ -88,7 +88,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     const { t, me, r, boxesLeft } = this.model;
     const place = me ? me.r : r;
     this.valueLb.textFlow = trRich(POINTS, t);
-    this.rankLb.textFlow = trRich(PLACE, place > 0 ? place : tr(UNRANKED));
+    this.rankLb.textFlow = trRich(PLACE, place > 0 ? place : trRich(UNRANKED));
     this.boxLb.textFlow = trRich(BOXES_LEFT, boxesLeft);
     const best = this.model.getRankList();
     showTopList(this.rankDB, best, String, { count: best.length, rowHeight: ROW_HEIGHT });
@@ -144,7 +144,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.map.layInto(this.fullDlg);
-    this.rankDB.setName(tr(RANKING));
+    this.rankDB.setName(trRich(RANKING));
     this.tap(this.autoSB, () => this.maskGp.visible || this.#onAuto());
     this.tap(this.ownSB, () => this.maskGp.visible || this.#onOwn());
   }
@@ -254,7 +254,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
   }
 
   #showSwitches(): void {
-    this.autoSB.data = { isShow: this.isAuto, text: tr(AUTO) };
-    this.ownSB.data = { isShow: this.map.isOwn, text: tr(OWN_ONLY) };
+    this.autoSB.data = { isShow: this.isAuto, text: trRich(AUTO) };
+    this.ownSB.data = { isShow: this.map.isOwn, text: trRich(OWN_ONLY) };
   }
 }

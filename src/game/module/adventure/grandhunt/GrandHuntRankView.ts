@@ -40,5 +40,5 @@ export class GrandHuntRankView extends RankBoardView {
 
 function ownLines(): [Rich, Rich] {
   const { me, t } = huntModel();
-  return [trRich(MY_PLACE, me && me.r > 0 ? me.r : tr(UNRANKED)), trRich(MY_POINTS, t || me?.dljf || 0)];
+  return [trRich(MY_PLACE, me && me.r > 0 ? me.r : trRich(UNRANKED)), trRich(MY_POINTS, t || me?.dljf || 0)];
 }

@@ -2,8 +2,9 @@ import { GrandHuntRewardSpecialItem, type SpecialReward } from '@/common/cell/Gr
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { placesTab, RewardTabsView } from '@/common/popup/reward/RewardTabsView';
 import type { ListTab } from '@/common/popup/TabbedListView';
+import { joinRich, rich } from '@/engine/text/Rich';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { GrandHuntConfig } from './GrandHuntConfig';
 import { GrandHuntMonsterType, GrandHuntRewardType } from './GrandHuntConst';
 
@@ -30,7 +31,7 @@ function killRows(): SpecialReward[] {
   const [first = '', second = '', great = ''] = GrandHuntConfig.bossGroup.map(
     (group) => NpcConfig.getBoss(group)?.name,
   );
-  const lesser = first === second ? first : first + tr(AND) + second;
+  const lesser = first === second ? first : joinRich([rich(first), trRich(AND), rich(second)], '');
   return [...GrandHuntConfig.final.rows]
     .sort((one, other) => Number(other.wintimes) - Number(one.wintimes))
     .map(({ wintimes, reward }) => {

@@ -89,7 +89,7 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_LOADAPPLY_REQ: { body: (opt: number) => ({ opt }), merge: ['fvs', 'aCd'] },
       IMMORTAL_SENDINV_REQ: {
         body: (name: string | undefined) => ({ name }),
-        toast: (_body, [name]) => trRich(INVITED, name),
+        toast: (_body, [name]: [string]) => trRich(INVITED, name),
         close: ViewConst.ImmortalLeadView,
       },
       IMMORTAL_DEALINV_REQ: { body: (opt: number) => ({ opt }) },

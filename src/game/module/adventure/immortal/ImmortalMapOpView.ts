@@ -7,7 +7,7 @@ export interface Opening {
   nameStr?: string;
   confList: readonly { desc: string }[];
   /** What each line is filled with, by its place. */
-  descParam?: Readonly<Record<number, readonly unknown[] | undefined>>;
+  descParam?: Readonly<Record<number, readonly string[] | undefined>>;
   closeCB?: () => void;
 }
 

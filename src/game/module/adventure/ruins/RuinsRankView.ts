@@ -56,7 +56,7 @@ export class RuinsRankView extends RankBoardView {
       own: () => {
         const me = RuinsUtil.model.getMyRank();
         return [
-          trRich(MY_PLACE, me && me.r > 0 ? me.r : tr(UNRANKED)),
+          trRich(MY_PLACE, me && me.r > 0 ? me.r : trRich(UNRANKED)),
           trRich(POINTS, POINTS_COLOUR, me?.tsz ?? 0),
         ];
       },

@@ -33,7 +33,7 @@ export class WorldBossRankView extends RankBoardView {
       hasCome: () => true,
       own: () => {
         const { place, total } = standing();
-        return [trRich(ownPlace, place > 0 ? place : tr(UNRANKED)), trRich(ownTotal, shortDamage(total))];
+        return [trRich(ownPlace, place > 0 ? place : trRich(UNRANKED)), trRich(ownTotal, shortDamage(total))];
       },
     });
   }

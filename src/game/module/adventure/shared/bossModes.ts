@@ -12,7 +12,7 @@ export const BossRankTab = { PERSON: 0, ALL: 1 } as const;
 /** A place, who holds it, and the damage or the points. */
 export interface BossRankRow {
   r: number;
-  n: string;
+  n: Words;
   d: number;
 }
 

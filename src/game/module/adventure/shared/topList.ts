@@ -2,7 +2,7 @@ import type { LineupDownBox } from '@/common/list/LineupDownBox';
 import type { DownBoxEntry } from '@/common/list/LineupDownBoxItem';
 import { Label } from '@/engine/ui/Label';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import type { BossRankRow } from './bossModes';
 
 const NOBODY = 10417;
@@ -13,7 +13,10 @@ export const BossRankNum = 5;
 
 /** Exactly so many places: those that nobody holds say so. */
 export function topPlaces(rows: readonly BossRankRow[], count: number): BossRankRow[] {
-  return Array.from({ length: count }, (_, index) => rows[index] ?? { r: index + 1, n: tr(NOBODY), d: 0 });
+  return Array.from(
+    { length: count },
+    (_, index) => rows[index] ?? { r: index + 1, n: trRich(NOBODY), d: 0 },
+  );
 }
 
 /** Fills the drop-down box of a boss's screen, 300 wide, with the best. A tap on one of them only folds it. */

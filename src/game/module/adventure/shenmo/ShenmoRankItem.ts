@@ -8,11 +8,11 @@ const CHAPTER = 11361;
 /** A player with his server and the chapter that he has reached. */
 export class ShenmoRankItem extends skinned(BaseCell<RankItem>, 'ShenmoRankItemSkin') {
   protected override dataChanged(): void {
-    const { r = 0, act, sid = '', smd = 0 }: Partial<RankRow> = this.data.rank ?? {};
+    const { r = 0, act, sid = '', smd }: Partial<RankRow> = this.data.rank ?? {};
     this.placeMark.place = r;
     if (act) this.headIcon.update({ fvo: act });
     this.nameLb.text = act?.n ?? '';
     this.serverLb.text = `s.${sid}`;
-    this.chapterLb.textFlow = trRich(CHAPTER, smd);
+    this.chapterLb.textFlow = trRich(CHAPTER, smd ?? 0);
   }
 }

@@ -21,7 +21,7 @@ export class ShenmoRankView extends RankBoardView {
       columns: COLUMNS.map((id) => tr(id)),
       cell: ShenmoRankItem,
       own: (ranking) => [
-        trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+        trRich(MY_PLACE, ranking.getRankByRankId(trRich(UNRANKED))),
         trRich(MY_CHAPTER, ranking.getMyRank()?.smd ?? 0),
       ],
     });

@@ -53,7 +53,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
     super.childrenCreated();
     this.tap(this.goBtn, () => void this.#enter());
     this.tap(this.rankLb, () => App.ViewManager.open(ViewConst.ShenmoRankView));
-    this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.SHENMO }));
   }
 

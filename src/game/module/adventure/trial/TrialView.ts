@@ -91,7 +91,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.numLb.textFlow = trRich(HELPS_LEFT, colour, Math.max(0, chances - help), chances);
     this.selectGp.visible = !vo;
     this.battleGp.visible = this.#isLeader;
-    this.automaticBtn.data = { isShow: services.hasSetting(SettingIds.trial), text: tr(AUTO_START) };
+    this.automaticBtn.data = { isShow: services.hasSetting(SettingIds.trial), text: trRich(AUTO_START) };
     const teams = this.#knowsTeams ? vos.filter(({ cid }) => cid === this.#stage?.id) : [];
     setList(this.itemListPlayer, vo ? placesOf(vo) : teams);
     this.#showReward();

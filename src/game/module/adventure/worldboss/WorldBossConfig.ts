@@ -4,7 +4,7 @@ import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { type BossReward, type BossRewardRow, bossRewards } from '@/game/module/adventure/shared/bossModes';
 import { BossHit, type BossHitKind } from './WorldBossConst';
 
@@ -32,8 +32,8 @@ export class WorldBossConfig extends BaseConfig {
 
   static getSpecialRw(): SpecialReward[] {
     return SPECIAL_REWARDS.map(([title, tip, key]) => ({
-      titleStr: tr(title),
-      tipsStr: tr(tip),
+      titleStr: trRich(title),
+      tipsStr: trRich(tip),
       reward: strToCommIconRenderData(this.getInitValue(key)),
     }));
   }

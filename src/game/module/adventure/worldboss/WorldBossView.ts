@@ -10,7 +10,7 @@ import { Action, MovieName } from '@/framework/effects/clipNames';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { shortDamage } from '@/game/module/adventure/shared/bossLines';
 import { showTopList } from '@/game/module/adventure/shared/topList';
@@ -115,8 +115,8 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.myDB.setName(tr(TEXTS.players));
-    this.heDB.setName(tr(TEXTS.guilds));
+    this.myDB.setName(trRich(TEXTS.players));
+    this.heDB.setName(trRich(TEXTS.guilds));
     this.tap(this.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.playBtn, () => tapAttack(BossHit.NORMAL));
     this.tap(this.fastBtn, () => tapAttack(BossHit.QUICK));
@@ -203,7 +203,7 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
       [this.playSB, BossHit.NORMAL, TEXTS.autoNormal],
       [this.fastSB, BossHit.QUICK, TEXTS.autoQuick],
     ] as const;
-    for (const [box, kind, text] of boxes) box.data = { isShow: automatic.has(kind), text: tr(text) };
+    for (const [box, kind, text] of boxes) box.data = { isShow: automatic.has(kind), text: trRich(text) };
     for (const { kind, button, label, price } of this.#attacks) {
       const waits = runs && this.model.cooldownOf(kind).left() > 0;
       button.setUsable(!waits && !this.model.isCloseWorldBoss());

@@ -27,9 +27,9 @@ export class ArenaRankView extends RankBoardView {
       columns: COLUMNS.map((id) => tr(id)),
       cell: CommRankItem2,
       rows: (ranking) => ranking.getRankListDatas().map(withReward),
-      note: tr(NOTE),
+      note: trRich(NOTE),
       own: (ranking) => [
-        trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+        trRich(MY_PLACE, ranking.getRankByRankId(trRich(UNRANKED))),
         trRich(MY_POPULARITY, ranking.getMyRank()?.lp ?? 0),
       ],
       button: { label: tr(REWARDS), call: () => App.ViewManager.open(ViewConst.ArenaRewardShowView) },

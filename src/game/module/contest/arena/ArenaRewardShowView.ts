@@ -1,6 +1,6 @@
 import { CommRewardPreviewView } from '@/common/popup/reward/CommRewardPreviewView';
 import { pairListToStr } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { ArenaConfig } from './ArenaConfig';
 
 const PLACES = 9193;
@@ -14,10 +14,10 @@ const PODIUM = 3;
 export class ArenaRewardShowView extends CommRewardPreviewView {
   override open(): void {
     super.open({
-      rankStr: tr(PLACES),
-      rewardStr: tr(REWARD),
+      rankStr: trRich(PLACES),
+      rewardStr: trRich(REWARD),
       itemList: ArenaConfig.ranking.map(({ rank1, rank2, items }) => ({
-        rankStr: rank1 ? tr(PLACE, rank1 <= PODIUM ? rank1 : `${rank1}-${rank2}`) : '',
+        rankStr: rank1 ? trRich(PLACE, rank1 <= PODIUM ? rank1 : `${rank1}-${rank2}`) : '',
         rewardList: pairListToStr(items),
       })),
     });

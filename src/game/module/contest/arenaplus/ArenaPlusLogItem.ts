@@ -1,5 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { LadderNote } from './ArenaPlusConst';
 
@@ -18,7 +18,7 @@ export class ArenaPlusLogItem extends skinned(BaseCell<LadderNote>, 'ArenaPlusLo
     this.resultImg.source = ia ? attacked : defended;
     this.headIcon.update({ fvo: { ge, ics } });
     this.nameLb.text = n;
-    this.placeLb.textFlow = trRich(PLACE, r || tr(UNRANKED));
+    this.placeLb.textFlow = trRich(PLACE, r || trRich(UNRANKED));
     this.changeLb.textFlow = rc ? trRich(rc < 0 ? LESS : MORE, Math.abs(rc)) : trRich(UNCHANGED);
   }
 }

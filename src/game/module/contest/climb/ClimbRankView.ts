@@ -47,7 +47,7 @@ export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'Climb
       (_, index): CrossRankData => ({ rankVo: as[index], paiMing: index + 1 }),
     );
     if (!me) return;
-    this.myRankLb.textFlow = trRich(MY_PLACE, me.r || tr(UNRANKED));
+    this.myRankLb.textFlow = trRich(MY_PLACE, me.r || trRich(UNRANKED));
     this.myPointsLb.textFlow = trRich(MY_POINTS, me.clp ?? 0);
   }
 }

@@ -41,7 +41,7 @@ export interface MatchLine {
   t: number;
   w?: boolean | number;
   ct: number;
-  f?: readonly unknown[];
+  f?: readonly Numeric[];
 }
 
 /** The text that names a cheer item of which there are too few. */

@@ -2,7 +2,7 @@ import { GrandHuntRewardSpecialItem, type SpecialReward } from '@/common/cell/Gr
 import { placesTab, RewardTabsView } from '@/common/popup/reward/RewardTabsView';
 import type { ListTab } from '@/common/popup/TabbedListView';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { ImmmatchConfig } from './ImmmatchConfig';
 import { ImmmatchRewardType } from './ImmmatchConst';
 
@@ -25,5 +25,5 @@ export class ImmmatchRankRewView extends RewardTabsView {
 }
 
 function single(titleId: number, key: string): SpecialReward {
-  return { titleStr: tr(titleId), reward: strToCommIconRenderData(ImmmatchConfig.getInitValue(key)) };
+  return { titleStr: trRich(titleId), reward: strToCommIconRenderData(ImmmatchConfig.getInitValue(key)) };
 }

@@ -35,7 +35,7 @@ export class ImmmatchRankView extends RankBoardView {
       // Who hasn't fought yet may have no row.
       hasCome: () => (model.as ?? model.me) !== undefined,
       more: () => this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ),
-      own: () => [trRich(MY_RANK, model.me?.r || tr(UNRANKED)), trRich(MY_POINTS, model.me?.xdjf ?? 0)],
+      own: () => [trRich(MY_RANK, model.me?.r || trRich(UNRANKED)), trRich(MY_POINTS, model.me?.xdjf ?? 0)],
     });
   }
 }

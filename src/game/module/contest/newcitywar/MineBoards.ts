@@ -38,9 +38,9 @@ export class MineBoards {
     return BOARDS.map(({ name }) => tr(name));
   }
 
-  /** What the board counts. */
-  get heading(): string {
-    return tr(this.#board.heading);
+  /** The text that says what the board counts. */
+  get heading(): number {
+    return this.#board.heading;
   }
 
   get rows(): CitywarRankRow[] {

@@ -30,12 +30,12 @@ export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin'
     const { rows, heading, own } = this.#boards;
     this.ava.visible = rows.length > 0;
     this.ava.updatePeople(rows[0]?.act);
-    this.intLb.text = heading;
+    this.intLb.text = tr(heading);
     this.list.items = rows;
     // That the player has no place is said only once the server has answered.
     const isKnown = rows.length > 0 || !this.awaitsReplies;
-    this.meRankLb.textFlow = isKnown ? trRich(OWN_PLACE, own.place || tr(UNRANKED)) : '';
-    this.meIntrLb.textFlow = isKnown ? trRich(OWN_VALUE, heading, own.value) : '';
+    this.meRankLb.textFlow = isKnown ? trRich(OWN_PLACE, own.place || trRich(UNRANKED)) : '';
+    this.meIntrLb.textFlow = isKnown ? trRich(OWN_VALUE, trRich(heading), own.value) : '';
   }
 
   protected override childrenCreated(): void {

@@ -83,7 +83,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
     this.currentState = isOwn ? '1' : mine ? '2' : '0';
     this.titleLb1.textFlow = trRich(isOwn ? OWN_HEADING : HEADING);
     this.iconImg.source = NewcitywarConfig.lookOf(this.#id).src;
-    this.messLb.textFlow = trRich(HOLDER, mine?.holderName ?? tr(NONE), mine?.fv.lvo?.n ?? tr(NONE));
+    this.messLb.textFlow = trRich(HOLDER, mine?.holderName ?? trRich(NONE), mine?.fv.lvo?.n ?? trRich(NONE));
     this.costImg.source = src;
     this.costLb.textFlow = new Rich(`${heldCount({ held, v: cost })}/${cost}`);
     this.btn.label = tr(mine ? CHALLENGE : OCCUPY);

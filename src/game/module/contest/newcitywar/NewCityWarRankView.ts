@@ -40,14 +40,14 @@ export class NewCityWarRankView extends RankBoardView {
     const loaded = boards.load(tab);
     this.showBoard({
       title: tr(PLACE),
-      columns: [tr(PLACE), tr(PLAYER), boards.heading],
+      columns: [tr(PLACE), tr(PLAYER), tr(boards.heading)],
       tabs: { names: boards.names, chosen: tab, choose: (next) => this.#choose(next) },
       cell: CitywarRankItem,
       rows: () => boards.rows,
       isOnePage: true,
       own: () => [
-        trRich(OWN_PLACE, boards.own.place || tr(UNRANKED)),
-        trRich(OWN_VALUE, boards.heading, boards.own.value),
+        trRich(OWN_PLACE, boards.own.place || trRich(UNRANKED)),
+        trRich(OWN_VALUE, trRich(boards.heading), boards.own.value),
       ],
       button: { label: tr(REWARDS), call: () => App.ViewManager.open(ViewConst.NewCityWarRewardView) },
     });

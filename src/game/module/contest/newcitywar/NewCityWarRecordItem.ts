@@ -1,6 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { BattleRecord } from './NewCityWarConst';
 
@@ -20,7 +20,7 @@ export class NewCityWarRecordItem extends skinned(BaseCell<BattleRecord>, 'NewCi
     for (const [{ vo: player, lvo }, hasWon, portrait, mark, label] of sides) {
       portrait.update({ fvo: player });
       mark.source = hasWon ? 'zm_font_sheng_png' : 'zm_font_bai_png';
-      label.textFlow = trRich(SIDE, player.sid, player.n, player.sc, lvo?.n ?? tr(NONE));
+      label.textFlow = trRich(SIDE, player.sid, player.n, player.sc, lvo?.n ?? trRich(NONE));
     }
   }
 }

@@ -1,6 +1,6 @@
 import type { Look } from '@/common/figure/look';
 import { skinned } from '@/engine/ui/Component';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 const SCORE = 67;
@@ -25,7 +25,7 @@ export class CitywarRankItem extends skinned(BaseCell<CitywarRankRow>, 'CitywarR
     this.placeMark.place = r;
     this.avatarIcon.update({ fvo: act });
     this.nameLb.text = `S${sid}.${act.n}`;
-    this.legionLb.textFlow = trRich(GUILD, ln || tr(NO_GUILD));
+    this.legionLb.textFlow = trRich(GUILD, ln || trRich(NO_GUILD));
     this.scoreLb.textFlow = trRich(SCORE, js ?? cc ?? 0);
   }
 }

@@ -1,6 +1,7 @@
 import type { Look } from '@/common/figure/look';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 interface Place {
@@ -21,6 +22,6 @@ export abstract class PodiumItem extends skinned(BaseCell<Place>, 'WarfareRankFi
     this.iconImg.source = `sjfz_img_bfph${r}_png`;
     this.avatarIcon.update({ fvo: vo });
     this.nameLb.text = vo?.n ?? '';
-    this.qyLb.textFlow = params ? trRich(params, s) : `${tr(this.pointsTextId)}：${s}`;
+    this.qyLb.textFlow = params ? trRich(params, s) : new Rich(`${trRich(this.pointsTextId)}：${s}`);
   }
 }

@@ -1,7 +1,7 @@
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 
 const NONE = 11738;
 const WIDTH = 525;
@@ -12,6 +12,6 @@ export function openRecords(titleId: number, lines: readonly Rich[], isEmpty = !
     title: tr(titleId),
     content: joinRich(lines),
     contentWidth: WIDTH,
-    desLab: isEmpty ? tr(NONE) : undefined,
+    desLab: isEmpty ? trRich(NONE) : undefined,
   });
 }

@@ -2,6 +2,7 @@ import type { FightReport } from '@/common/fight/FightReport';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
 import type { GridPos } from '@/common/map/GridPos';
 import type { FigureId } from '@/common/warmap/Figures';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 export interface Fighter extends FlyerLook {
   aid: number;
@@ -108,7 +109,7 @@ export interface BatchPush {
 export interface FightPush {
   rst?: FightReport;
   state?: number;
-  fills?: unknown[];
+  fills?: readonly Numeric[];
   /** What was gained, and by whom. */
   ob?: unknown;
   aid?: number;

@@ -1,6 +1,6 @@
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { WjbzConfig } from './WjbzConfig';
 import type { FrontSeat } from './WjbzConst';
@@ -34,6 +34,6 @@ export class WjbzCheerItem extends skinned(BaseCell<CheerSide>, 'WjbzCheerItemSk
     this.cheeredGp.visible = isCheer && mySelfCheerNum > 0;
     this.costIT.setItemById(WjbzConfig.getCheerCost().k, AMOUNT, mySelfCheerNum);
     this.pickBtn.visible = !isCheer && !isSelfGameCheer;
-    this.pickBtn.data = { isShow: isSelect, text: tr(CHEER) };
+    this.pickBtn.data = { isShow: isSelect, text: trRich(CHEER) };
   }
 }

@@ -40,7 +40,7 @@ export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSel
   override refresh(): void {
     const own = this.model.bracket?.groupOfPlayer(AvatarUtil.getAid());
     this.championBtn.setUsable(this.model.s < WjbzStage.groupFinal);
-    this.myGroupLb.textFlow = trRich(MY_GROUP, tr(own ? GROUP_NAMES + own : NO_GROUP));
+    this.myGroupLb.textFlow = trRich(MY_GROUP, trRich(own ? GROUP_NAMES + own : NO_GROUP));
     this.#showGroup();
   }
 

@@ -1,6 +1,6 @@
 import type { Rich } from '@/engine/text/Rich';
 import { formatByType } from '@/framework/helpers/durationText';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { TimerState, WjbzStage } from './WjbzConst';
 import type { WjbzModel } from './WjbzModel';
 
@@ -22,5 +22,5 @@ export function stageTime(model: WjbzModel, stage: number): Rich {
   const time = formatByType(leftCD * 1000, 7);
   return State === TimerState.cheering
     ? trRich(CHEERING, time)
-    : trRich(FIGHTING, OTHER_NAMES[stage] ?? tr(ROUND_NAMES - stage), time);
+    : trRich(FIGHTING, OTHER_NAMES[stage] ?? trRich(ROUND_NAMES - stage), time);
 }

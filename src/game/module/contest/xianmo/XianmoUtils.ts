@@ -1,11 +1,12 @@
 import { letsIn } from '@/common/hubs/letsIn';
+import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { XianmoCamp, XianmoConst, XianmoPhase } from './XianmoConst';
 import { xianmoModel } from './xianmoAccess';
 import type { CampPoints, XianmoBody } from './xianmoRecords';
@@ -73,8 +74,8 @@ export class XianmoUtils {
     return camp === XianmoCamp.immortal ? 'xmdz_img_xian_png' : 'xmdz_img_mo_png';
   }
 
-  static getCampName(camp: number): string {
-    return tr(camp === XianmoCamp.immortal ? IMMORTALS : DEMONS);
+  static getCampName(camp: number): Rich {
+    return trRich(camp === XianmoCamp.immortal ? IMMORTALS : DEMONS);
   }
 
   /** The camps with their places. Equal ones stay in the server's order. */

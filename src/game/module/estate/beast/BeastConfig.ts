@@ -1,3 +1,4 @@
+import { type Rich, rich } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
@@ -11,7 +12,7 @@ import {
   toPair,
   toPairList,
 } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { TALENT_STEPS } from './BeastConst';
 
 interface AttributeRow {
@@ -90,9 +91,9 @@ export class BeastConfig extends BaseConfig {
     return this.getInitValue(`tfIcon${kind}`) ?? '';
   }
 
-  static getTFName(kind: number): string {
+  static getTFName(kind: number): Rich {
     const textId = TALENT_NAMES[kind - 1];
-    return textId ? tr(textId) : '';
+    return textId ? trRich(textId) : rich('');
   }
 
   static getTFConf(kind: number, level: number): TalentRow | undefined {

@@ -1,9 +1,10 @@
+import { type Rich, rich } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { type GameTables, Table } from '@/framework/config/Table';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { ClanBuildEnum } from './ClanConst';
 import type {
   AuraRow,
@@ -118,9 +119,9 @@ export class ClanConfig extends BaseConfig {
     return cost === undefined ? undefined : toPair(cost);
   }
 
-  static getDiscpleAttrName(attrId: number): string {
+  static getDiscpleAttrName(attrId: number): Rich {
     const textId = ATTRIBUTE_NAMES[this.attrList.indexOf(attrId)];
-    return textId ? tr(textId) : '';
+    return textId ? trRich(textId) : rich('');
   }
 
   /** The row of a building's level; nothing beyond the last. */

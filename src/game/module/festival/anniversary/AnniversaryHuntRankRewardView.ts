@@ -69,7 +69,7 @@ function ownLines(board: RankModel): [Rich, Rich] {
   const { pass, nums } = event().state;
   const { qdxs = 0, xscs = 0 }: Partial<RankRow> = board.getMyRank() ?? {};
   return [
-    trRich(OWN.place, board.getRankByRankId(tr(OWN.none))),
+    trRich(OWN.place, board.getRankByRankId(trRich(OWN.none))),
     trRich(OWN.value, trRich(RANKING.value, pass || Number(qdxs), nums || Number(xscs))),
   ];
 }

@@ -96,5 +96,5 @@ function placeLines(isKnown: boolean): PlaceLine[] {
 
 function ownLines(): [Rich, Rich] {
   const { r = 0, sdjf = 0 } = event().state.me;
-  return [trRich(OWN.place, r > 0 ? r : tr(OWN.none)), trRich(OWN.value, Math.max(0, sdjf))];
+  return [trRich(OWN.place, r > 0 ? r : trRich(OWN.none)), trRich(OWN.value, Math.max(0, sdjf))];
 }

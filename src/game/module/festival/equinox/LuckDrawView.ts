@@ -61,7 +61,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     this.numLb.text = this.event.state.esn ?? 0;
     this.#showHolder();
     this.#showWish();
-    this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, trRich(TEXTS.animation)) };
     this.ic1Btn.data = this.#draw.button(1);
     this.ic2Btn.data = this.#draw.button(10);
   }

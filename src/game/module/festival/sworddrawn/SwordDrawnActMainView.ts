@@ -11,13 +11,14 @@ import { perDraw } from '@/common/lottery/drawPrice';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { canPay, says } from '@/common/shortage';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
 import { ForgePanel } from './ForgePanel';
 import type { SwordEvent } from './SwordEvent';
@@ -45,7 +46,7 @@ export class SwordDrawnActMainView extends skinned(ActivityPage<SwordEvent>, 'Sw
     panel.show({
       hero: 'sjcq_img_hero_png',
       showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-      line: `${tr(TEXTS.total)} ${state.total}`,
+      line: new Rich(`${trRich(TEXTS.total)} ${state.total}`),
       links: this.#links(),
       rules: this.#rules(),
     });

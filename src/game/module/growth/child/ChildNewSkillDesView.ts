@@ -6,7 +6,7 @@ import { BaseView } from '@/framework/view/BaseView';
 
 export interface SkillDescription {
   icon: string;
-  nameStr: string;
+  nameStr: Wording;
   /** The line under the name. */
   lockStr: Wording;
   skillStr: Wording;

@@ -7,7 +7,7 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ChildConfig } from './ChildConfig';
 import { type ChildSkillData, MAIN_SKILL, UIConst } from './ChildConst';
@@ -59,7 +59,7 @@ export class ChildSkillItem extends skinned(BaseCell<ChildSkillData>, 'ChildSkil
       const skill = { icon: row.icon, nameStr: skillTitle(row), skillStr: skillText(row), isRank };
       App.ViewManager.open(ViewConst.ChildNewSkillDesView, { ...skill, ...more });
     };
-    const plain = (textId: number) => toHtmlStr(tr(textId), { color: Palette.text });
+    const plain = (textId: number) => toHtmlStr(trRich(textId), { color: Palette.text });
     if (this.#isMain) {
       const next = ChildConfig.getNextSkill(row);
       const str = nextSkillText(next && next.desc + trRich(11268, '', ChildConfig.getSkillSource(next)));

@@ -5,7 +5,7 @@ import type { Price } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { type AttributeMap, attributeRows } from '@/framework/helpers/attributes';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import type { ChildSkillRow } from './ChildConfig';
 
 /** Under a cost: what is used up, and how many are held. */
@@ -24,8 +24,8 @@ export function attributeLines(attributes: AttributeMap): Rich {
 }
 
 /** A skill's name with its level. */
-export function skillTitle({ skillname, skilllv }: ChildSkillRow): string {
-  return skillname + tr(1617, skilllv);
+export function skillTitle({ skillname, skilllv }: ChildSkillRow): Rich {
+  return new Rich(`${skillname}${trRich(1617, skilllv)}`);
 }
 
 export function skillText({ desc }: ChildSkillRow): Rich {

@@ -59,7 +59,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
     this.oneBtn.textId = this.model.dailyFree > 0 ? LABEL.free : LABEL.one;
     this.#showCost(this.oneIcon, 1);
     this.#showCost(this.tenIcon, 10);
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: tr(SKIP) };
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(SKIP) };
   }
 
   protected override childrenCreated(): void {

@@ -6,7 +6,7 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoResultType } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
@@ -82,7 +82,7 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
 
   #showSkills({ tid, star }: LingBaoVo, isTop: boolean): void {
     const skills = LingBaoConfig.getSkill(tid);
-    const locked = tr(NOT_ACTIVATED);
+    const locked = trRich(NOT_ACTIVATED);
     const now = skills.map((skill, index) =>
       star < skill.star
         ? trRich(NOW.locked, index + 1, locked)

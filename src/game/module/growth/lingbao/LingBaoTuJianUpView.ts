@@ -1,9 +1,8 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import type { Rich } from '@/engine/text/Rich';
-import { joinRich } from '@/engine/text/Rich';
+import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoBookResult, LingBaoCardType } from './LingBaoConst';
@@ -23,7 +22,7 @@ function entryLines({ tid, bookLv }: LingBaoVo): Rich {
   const lines = attributeRows(LingBaoConfig.getBookattrById(tid)[Math.max(0, bookLv)]).map(({ k, v }) => {
     const name = AvatarConfig.getAttrNameById(k);
     return bookLv < 0
-      ? trRich(LOCKED_LINE, name, tr(NOT_ACTIVATED))
+      ? trRich(LOCKED_LINE, name, trRich(NOT_ACTIVATED))
       : trRich(LINE, name + GAP, Math.floor(v));
   });
   return joinRich(lines);

@@ -3,7 +3,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { addFittingStars } from '@/common/display/stars';
 import type { ProgressBar } from '@/common/frame/ProgressBar';
 import { Palette } from '@/engine/Palette';
-import { joinRich, type Rich, rich } from '@/engine/text/Rich';
+import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
@@ -12,7 +12,7 @@ import { attributeRows } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
 import type { LingBaoModel } from './LingBaoModel';
 import type { LingBaoVo } from './LingBaoVo';
@@ -50,7 +50,7 @@ export const getItemQuaBg = (quality: number) => `lb_frame_piece${quality}_png`;
 export const getZuoXiaImg = (quality: number) => `lb_img_piece${quality}_png`;
 export const getEffectName = (quality: number): string => QUALITIES[quality - 1]?.[2] ?? '';
 /** The word for a quality. */
-export const qualityWord = (quality: number) => tr(quality < 5 ? 11508 + quality : 11559);
+export const qualityWord = (quality: number) => trRich(quality < 5 ? 11508 + quality : 11559);
 
 export function getVoName({ tid, im }: LingBaoVo): string {
   return `${im ? '仙·' : ''}${LingBaoConfig.base.get(tid)?.name ?? ''}`;
@@ -94,7 +94,10 @@ export function uiNameOf(attribute: number): string {
 
 /** "Attack: +120" for each attribute, after a line with the level where there is one. */
 export function gainLines(attributes: Attributes | undefined, level?: number): Rich[] {
-  const head = level === undefined ? [] : [trRich(LINE, `${tr(LEVEL)}:`, `${level}${tr(LEVEL_UNIT)}`)];
+  const head =
+    level === undefined
+      ? []
+      : [trRich(LINE, new Rich(`${trRich(LEVEL)}:`), new Rich(`${level}${trRich(LEVEL_UNIT)}`))];
   const lines = attributeRows(attributes).map(({ k, v }) =>
     trRich(LINE, `${uiNameOf(k)}:`, `+${Math.floor(v)}`),
   );
@@ -103,8 +106,8 @@ export function gainLines(attributes: Attributes | undefined, level?: number): R
 
 /** The same lines for what isn't activated. */
 export function lockedLines(textId: number, attributes: Attributes | undefined): Rich[] {
-  const names = [tr(LEVEL), ...attributeRows(attributes).map(({ k }) => uiNameOf(k))];
-  return names.map((name) => trRich(textId, `${name}:`, tr(NOT_ACTIVATED)));
+  const names = [trRich(LEVEL), ...attributeRows(attributes).map(({ k }) => rich(uiNameOf(k)))];
+  return names.map((name) => trRich(textId, new Rich(`${name}:`), trRich(NOT_ACTIVATED)));
 }
 
 /** The star skills, and what possession gives. */
@@ -125,7 +128,7 @@ export function getImmSkill(vo: LingBaoVo, isLocked: boolean): Rich {
   if (!effects.length) return rich('');
   const textId = vo.im && !isLocked ? ASCENSION.gained : ASCENSION.waiting;
   const lines = effects.map((effect, index) =>
-    trRich(textId, index + 1, isLocked ? tr(NOT_ACTIVATED) : LingBaoConfig.describe(effect)),
+    trRich(textId, index + 1, isLocked ? trRich(NOT_ACTIVATED) : LingBaoConfig.describe(effect)),
   );
   return joinRich([
     ...lines,

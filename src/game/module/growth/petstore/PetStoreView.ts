@@ -7,7 +7,7 @@ import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { type DrawAgain, showDrawn } from '@/common/lottery/showDrawn';
 import { canPay, says } from '@/common/shortage';
-import { Rich } from '@/engine/text/Rich';
+import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lc_mc_txgx } from '@/framework/effects/descriptors';
@@ -104,7 +104,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
     const { petid, superitem, desc = '' } = this.#featured ?? {};
     const { name = '', model, quality = 0, skill } = PetConfig.getBaseData(petid) ?? {};
     this.figure.show(model);
-    this.nameLb.textFlow = toHtmlStr(toNumber(superitem) ? tr(SUPER) + name : name, {
+    this.nameLb.textFlow = toHtmlStr(toNumber(superitem) ? new Rich(`${trRich(SUPER)}${rich(name)}`) : name, {
       color: PetNameStyle[quality],
     });
     this.infoLb.textFlow = new Rich(desc);

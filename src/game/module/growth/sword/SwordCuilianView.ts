@@ -4,7 +4,7 @@ import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SWORD_PARTS } from './SwordConst';
 import { SwordPage } from './SwordPage';
@@ -24,7 +24,7 @@ export class SwordCuilianView extends skinned(SwordPage, 'SwordCuilianViewSkin')
     );
     this.panel.show({
       step: this.model.partStep(tid, this.#part),
-      titles: [tr(LEVEL, lv), tr(LEVEL, lv + 1)],
+      titles: [trRich(LEVEL, lv), trRich(LEVEL, lv + 1)],
       now: attributes(lv),
       next: attributes(lv + 1),
       zeros: 'fill',

@@ -9,7 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SwordListSortType } from './SwordConst';
 import type { SwordModel, SwordVo } from './SwordModel';
@@ -36,7 +36,7 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
       this.refresh();
     });
     this.sortBox.setData(
-      SORTS.map((textId, index) => ({ name: tr(textId), skinName: 'SwordDownBoxItemSkin', sort: index })),
+      SORTS.map((textId, index) => ({ name: trRich(textId), skinName: 'SwordDownBoxItemSkin', sort: index })),
       sort,
     );
   }
@@ -44,7 +44,7 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
   override refresh(): void {
     const { model } = this;
     this.list.items = model.getSwordList(this.#sort);
-    this.skipBtn.data = { text: tr(SKIP), isShow: Boolean(services.hasSetting(SettingIds.swordFight)) };
+    this.skipBtn.data = { text: trRich(SKIP), isShow: Boolean(services.hasSetting(SettingIds.swordFight)) };
     App.MCUtils.setBtnEffect(this.unrealBtn, lengBtnEff, model.getUnrealRedPoint(), BADGE);
     App.MCUtils.setBtnEffect(this.fetterBtn, lengBtnEff, model.getFetterRedPoint(), BADGE);
   }

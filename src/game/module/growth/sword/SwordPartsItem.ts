@@ -1,7 +1,7 @@
 import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { SwordConfig } from './SwordConfig';
 import { LEVEL, swordModel } from './swordLooks';
@@ -27,6 +27,6 @@ export class SwordPartsItem extends skinned(BaseCell<SwordPart>, 'SwordPartsItem
     const { tid, part, lv, isSelected } = this.data;
     const icon = splitMuilt(SwordConfig.base.get(tid)?.cellicon, ',')[part - 1] ?? '';
     const glows = swordModel().partStep(tid, part).ready && jyan_mc_tx;
-    this.slot.data = { icon, corner: tr(LEVEL, lv), isSelected, glows };
+    this.slot.data = { icon, corner: trRich(LEVEL, lv), isSelected, glows };
   }
 }

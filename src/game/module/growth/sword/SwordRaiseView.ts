@@ -1,10 +1,11 @@
 import type { HeroLook } from '@/common/growth/HeroStage';
 import { SlotIcon } from '@/common/growth/SlotIcon';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { SwordAwakeView } from './SwordAwakeView';
 import { SwordConfig } from './SwordConfig';
 import { SwordCuilianView } from './SwordCuilianView';
@@ -82,7 +83,7 @@ export class SwordRaiseView extends skinned(TabHost<SwordModel>, 'GrowthHostSkin
       name,
       picture: image,
       stars: [star, SwordConfig.maxStar],
-      note: `${tr(LEVEL, lv)}　${tr(1773, power)}`,
+      note: new Rich(`${trRich(LEVEL, lv)}　${trRich(1773, power)}`),
     };
   }
 

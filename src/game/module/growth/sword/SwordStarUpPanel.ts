@@ -13,7 +13,7 @@ export class SwordStarUpPanel extends skinned(Component, 'SwordStarUpPanelSkin')
     addFittingStars(this.starGp, SwordConfig.maxStar, sword.star, 7);
     this.attrLb.textFlow = joinRich(attrLines(ATTR_LINE, swordModel().getLvStarAttr(sword)));
     this.skillImg.source = skill?.icon ?? '';
-    this.skillLb.text = skillTitle(skill);
+    this.skillLb.textFlow = skillTitle(skill);
   }
 
   setSkin(star: number, attributes: string | undefined): void {

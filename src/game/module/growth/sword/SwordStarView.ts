@@ -6,7 +6,7 @@ import { helps } from '@/common/shortage';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
 import { DIM_STAR, HELD_TEXTS, SHORT_OF } from './swordLooks';
@@ -21,7 +21,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
     const step = model.starStep(sword.tid);
     const universal = toNumber(SwordConfig.base.get(sword.tid)?.omnpieceid);
     addStarImage(this.starGp, SwordConfig.maxStar, sword.star, 'lq_img_star05_png', DIM_STAR);
-    this.tickBtn.data = { text: tr(USE_UNIVERSAL), isShow: model.usesUniversal };
+    this.tickBtn.data = { text: trRich(USE_UNIVERSAL), isShow: model.usesUniversal };
     this.tickBtn.visible = !step.top;
     this.panel.show({
       step,

@@ -1,7 +1,7 @@
 import { celebrateStep } from '@/common/growth/celebrateStep';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
 import { LEVEL } from './swordLooks';
@@ -20,7 +20,7 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
     this.panel.show({
       step,
       level: sword.lv,
-      titles: [tr(LEVEL, sword.lv), tr(LEVEL, sword.lv + 1)],
+      titles: [trRich(LEVEL, sword.lv), trRich(LEVEL, sword.lv + 1)],
       now: model.getLvStarAttr(sword),
       next: model.getLvStarAttr(sword, true),
       bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },

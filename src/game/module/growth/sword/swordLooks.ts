@@ -2,11 +2,12 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarDiffColor } from '@/common/display/stars';
 import { type CostText, heldCount } from '@/common/growth/costText';
 import type { SlotData } from '@/common/growth/SlotIcon';
+import { Rich, rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { SwordConfig, type SwordSkillRow } from './SwordConfig';
 import type { SwordModel, SwordVo } from './SwordModel';
 
@@ -32,8 +33,8 @@ export function swordSlot(tid: number): SlotData {
 }
 
 /** A skill with its level. */
-export function skillTitle(skill: SwordSkillRow | undefined): string {
-  return skill ? `${skill.skillname} ${tr(LEVEL, skill.skilllv)}` : '';
+export function skillTitle(skill: SwordSkillRow | undefined): Rich {
+  return skill ? new Rich(`${skill.skillname} ${trRich(LEVEL, skill.skilllv)}`) : rich('');
 }
 
 /** The stars of a skin, in the colours of their tiers. */

@@ -1,6 +1,6 @@
 import { AttrId } from '@/common/config/AttrId';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import type { Rich } from '@/engine/text/Rich';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
@@ -8,7 +8,7 @@ import { type AttributeMap, attrStrToMap } from '@/framework/helpers/attributes'
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { type ItemPair, type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { TurnjobType } from './TurnjobConst';
 
 export interface LevelRow {
@@ -87,9 +87,9 @@ export class TurnjobConfig extends BaseConfig {
   static readonly skill = new Table<SkillRow>('turnjob_skill');
 
   /** The name of a path. */
-  static getJobByType(job: number | undefined, fallback = ''): string {
+  static getJobByType(job: number | undefined, fallback = rich('')): Rich {
     const path = PATHS[job ?? 0];
-    return path ? tr(path.name) : fallback;
+    return path ? trRich(path.name) : fallback;
   }
 
   static getTurnJobTypeImage(job: number | undefined): string {

@@ -8,7 +8,7 @@ export class TurnjobItem extends skinned(BaseCell<{ type: number; isSelect?: boo
   protected override dataChanged(): void {
     const { type, isSelect = false } = this.data;
     this.bgImg.source = TurnjobConfig.cardOf(type);
-    this.nameLb.text = TurnjobConfig.getJobByType(type);
+    this.nameLb.textFlow = TurnjobConfig.getJobByType(type);
     this.ratioLb.text = TurnjobConfig.ratiosOf(type)
       .map((ratio) => TurnjobConfig.getAttrData(ratio))
       .join('\n');

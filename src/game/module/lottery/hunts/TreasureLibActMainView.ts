@@ -80,7 +80,7 @@ export class TreasureLibActMainView extends skinned(
       freeStr: fn > 0 ? trRich(TEXTS.free, fn) : '',
     };
     this.tenBtn.data = { ...this.#draw.button(10), ...GLOW_SIZE };
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, trRich(TEXTS.animation)) };
     this.#showTotal();
   }
 

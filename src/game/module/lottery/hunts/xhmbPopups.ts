@@ -51,7 +51,7 @@ export class XhmbActGiftView extends packsPopup((event: XhmbEvent) => ({
 async function buy(event: XhmbEvent, index: number, price: ItemPair): Promise<void> {
   const question = {
     contStr: trRich(TEXTS.pay, price.v),
-    tipStr: tr(TEXTS.notAgain),
+    tipStr: trRich(TEXTS.notAgain),
     tipCallBack: () => {
       event.own.buyTips = false;
     },

@@ -71,7 +71,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
     this.resLb.textFlow = trRich(TEXTS.left, this.event.state.times);
     this.oneBtn.data = this.#draw.button(1);
     this.tenBtn.data = this.#draw.button(10);
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, trRich(TEXTS.animation)) };
     this.#showDrawn();
   }
 

@@ -6,7 +6,7 @@ import { perDraw } from '@/common/lottery/drawPrice';
 import { showDrawn } from '@/common/lottery/showDrawn';
 import { skinned } from '@/engine/ui/Component';
 import type { ReplyBody } from '@/framework/module/rows';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import { LightDial } from '@/game/module/lottery/shared/LightDial';
 import { coloredPrizes, gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
@@ -31,7 +31,7 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
   override refresh(): void {
     const { event } = this;
     const [free, prizes] = [getFreeLeftTime(event), showReward(event)];
-    this.oneBtn.data = { ...this.#draw.button(1), freeStr: free ? tr(TEXTS.free, free) : '' };
+    this.oneBtn.data = { ...this.#draw.button(1), freeStr: free ? trRich(TEXTS.free, free) : '' };
     this.tenBtn.data = this.#draw.button(10);
     const { isBusy } = this.#draw;
     (screenOf(this) as RouletteMainView | undefined)?.shut(isBusy);

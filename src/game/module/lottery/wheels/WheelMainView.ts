@@ -69,7 +69,7 @@ export class WheelMainView extends skinned(ActivityPage<WheelEvent>, 'CommDialBa
     const { state, look } = event;
     const { dg, lm } = state.gvo;
     this.tipsLb.textFlow = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
-    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, trRich(TEXTS.animation)) };
     this.oneBtn.data = this.#draw.button(1);
     this.tenBtn.data = this.#draw.button(10);
     this.freeLb.visible = state.lt > 0;

@@ -77,7 +77,7 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     };
     for (const button of [this.oneBtn, this.restBtn]) button.setBtnEnable(!isBusy && !this.#isResting);
     this.roundRow.show(strToCommIconRenderData(sortRoundReward(state.round)));
-    this.skipBtn.data = { isShow: isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.skipBtn.data = { isShow: isSkipped, text: trRich(TEXTS.skip, trRich(TEXTS.animation)) };
     MCUtils.getInstance().setBtnEffect(this.rewardBtn, jyan_mc_tx, isRewardReceive(this.event), {
       scale: 0.7,
       y: 42,

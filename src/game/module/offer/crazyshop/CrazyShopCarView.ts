@@ -2,6 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { ItemUtils } from '@/common/ItemUtils';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { cutOffNum } from '@/framework/helpers/numberText';
@@ -43,7 +44,7 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
       ItemIds.gold,
       held < TEN_THOUSAND
         ? String(held)
-        : cutOffNum(held / TEN_THOUSAND, 0.01).toFixed(2) + tr(TEXTS.tenThousand),
+        : new Rich(`${cutOffNum(held / TEN_THOUSAND, 0.01).toFixed(2)}${trRich(TEXTS.tenThousand)}`),
     );
     this.couponBtn.label = coupon.discountid
       ? tr(TEXTS.coupon, coupon.price1, coupon.price2)

@@ -49,7 +49,7 @@ function listedPacks({ state, texts }: ZeroGifts) {
       const isDue = isAmong(state.canGet, pack.id);
       const day = pack.id + pack.wait - state.nowDay;
       const isBought = isDue || isAmong(state.buyIds, pack.id);
-      return { ...pack, day, isDue, isBought, name: tr(FIRST_NAME + place), fontImg: texts.more[place] };
+      return { ...pack, day, isDue, isBought, nameId: FIRST_NAME + place, fontImg: texts.more[place] };
     })
     .filter(
       ({ id, isBought }) =>
@@ -59,15 +59,17 @@ function listedPacks({ state, texts }: ZeroGifts) {
 
 type ListedPack = ReturnType<typeof listedPacks>[number];
 
-function claimLabel({ isDue, day }: ListedPack): string {
-  if (isDue) return tr(9163);
-  return day === 1 ? tr(10507) : tr(10508, day);
+/** The text on the button that claims the price, and what it is filled with. */
+function claimText({ isDue, day }: ListedPack): [textId: number, ...days: number[]] {
+  if (isDue) return [9163];
+  return day === 1 ? [10507] : [10508, day];
 }
 
 function buy(event: ZeroGifts, pack: ListedPack): void {
-  const { id, back, rws, name } = pack;
+  const { id, back, rws, nameId } = pack;
   if (!canPay(back, says(32))) return;
-  const question = trRich(10534, `${back.v}${ItemConfig.getItemName(back.k)}`, name, claimLabel(pack));
+  const price = `${back.v}${ItemConfig.getItemName(back.k)}`;
+  const question = trRich(10534, price, trRich(nameId), trRich(...claimText(pack)));
   withSpace(rws, async () => {
     if (await agreesOnce(SettingIds.zeroCost, question)) event.applyFunc(ProtoType.ACT_ZEROCOST_BUY_REQ, id);
   });
@@ -88,7 +90,7 @@ const ZeroGiftActView = offerPopup(
       const next = packs[to];
       if (!next) return undefined;
       return {
-        label: next.name,
+        label: tr(next.nameId),
         look: 'jade',
         glows: beyond.some((other) => other.isDue) && DUE_BEYOND,
         tap: () => screen.choose(next.id),
@@ -103,7 +105,7 @@ const ZeroGiftActView = offerPopup(
       time: id === event.state.now ? { left: event.state.cd, textId: 10502 } : undefined,
       leftAction: turn(page - 1, packs.slice(0, page)),
       rightAction: turn(page + 1, packs.slice(page + 1)),
-      lines: [trRich(10500, pack.name)],
+      lines: [trRich(10500, trRich(pack.nameId))],
       reward: strToCommIconRenderData(pack.rws, false, true, false, { bgStr: 'schl_img_wpk_png' }),
       price: { caption: 10495, itemId: back.k, amount: String(back.v) },
       tip: joinLines([10496, 10498, ...(isDue ? [] : [waiting]), 10497]),
@@ -113,7 +115,7 @@ const ZeroGiftActView = offerPopup(
         tap: () => buy(event, pack),
       },
       action: {
-        label: claimLabel(pack),
+        label: tr(...claimText(pack)),
         isUsable: isDue,
         glows: isDue,
         tap: () => event.applyFunc(ProtoType.ACT_ZEROCOST_CLAIM_REQ, id),

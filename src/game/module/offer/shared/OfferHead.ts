@@ -52,7 +52,8 @@ export class OfferHead extends skinned(BasePart, 'OfferHeadSkin') {
     this.bannerImg.source = banner;
     this.captionImg.source = caption ?? '';
     setShown(this.captionImg, Boolean(caption));
-    say(this.amountLb, amount);
+    this.amountLb.text = amount;
+    setShown(this.amountLb, Boolean(amount));
     say(this.descLb, desc);
     this.heroImg.source = hero?.picture ?? '';
     this.heroGp.scale.set(hero?.scale ?? 1);

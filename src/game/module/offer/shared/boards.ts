@@ -5,7 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { applyFunc } from '@/framework/module/applyFunc';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 
 const UNRANKED = 1335;
 
@@ -30,5 +30,5 @@ export function forgetBoard(): void {
 
 /** The line that says the player's place on a board, or once the server has answered that he has none. */
 export function placeLine(textId: number, boardId: number, unranked = UNRANKED): Rich {
-  return trRich(textId, heldBoard(boardId).getRankByRankId(tr(unranked)));
+  return trRich(textId, heldBoard(boardId).getRankByRankId(trRich(unranked)));
 }

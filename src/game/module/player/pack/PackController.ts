@@ -70,7 +70,7 @@ export class PackController extends BaseController<PackModel> {
         body: (capNum: number) => ({ capNum }),
         oneAtATime: true,
         gains: 'o',
-        toast: (_body, [grids]) => trRich(EXPANDED, grids),
+        toast: (_body, [grids]: [number]) => trRich(EXPANDED, grids),
         close: ViewConst.PackStorage,
       },
       ITEM_BACKPACKZL_REQ: {},

@@ -30,7 +30,7 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    this.hideBtn.data = { text: tr(HIDE_BUTTON) };
+    this.hideBtn.data = { text: trRich(HIDE_BUTTON) };
     this.listen(this.topicList, 'change', () => this.#showTopic());
     this.tap(this.hideBtn, () => this.#switchHelpButton());
     this.tap(this.jumpBtn, () => ViewMapUtils.jumpToDlg(this.#topic?.link ?? ''));

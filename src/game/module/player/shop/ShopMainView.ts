@@ -108,8 +108,9 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     return this.#floors[this.#kind] ?? 1;
   }
 
-  get #storeName(): string {
-    return tr(mainTabs[this.#mainType].stores[this.#kind - 1]!);
+  /** The text with the store's name. */
+  get #storeName(): number {
+    return mainTabs[this.#mainType].stores[this.#kind - 1]!;
   }
 
   #showMainTab(type: MainType, kind: number = ShopType.LBG, floor = 1): void {
@@ -165,7 +166,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     const stock = this.model.getShopDataByType(this.#kind, this.#mainType);
     const floor = this.#floor;
     this.goodsList.items = inOrder(stock[floor] ?? []);
-    this.floorLb.textFlow = trRich(NAME, trRich(FLOOR, this.#storeName, NumberToChinese(floor)));
+    this.floorLb.textFlow = trRich(NAME, trRich(FLOOR, trRich(this.#storeName), NumberToChinese(floor)));
 
     const isLast = this.#kind === ShopType.XYF;
     const { isOpen, lacks } = wayUp({
@@ -189,7 +190,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     App.ViewManager.open(ViewConst.ShopFight, {
       type: this.#kind,
       floor: this.#floor,
-      name: this.#storeName,
+      name: tr(this.#storeName),
     });
   }
 

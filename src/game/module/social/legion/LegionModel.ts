@@ -62,7 +62,7 @@ export class LegionModel extends BaseModel {
   bmrg = false;
   my: DamageRow = { r: 0, h: 0 };
   vos: readonly DamageRow[] = [];
-  brvs: readonly { tid: number; fills?: readonly unknown[]; st: number }[] = [];
+  brvs: readonly { tid: number; fills?: readonly Numeric[]; st: number }[] = [];
 
   /** How often he has drawn new missions today. */
   trn = 0;

@@ -9,7 +9,7 @@ export interface Mail {
   id: Numeric;
   /** Its template, if above 0, and what that is filled with. */
   mid: number;
-  rc?: readonly unknown[];
+  rc?: readonly Numeric[];
   /** Of a free text: title, text, preview and the sender's line. */
   title?: string;
   content?: string;

@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import type { Value } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -131,7 +132,7 @@ export class MarriageModel extends BaseModel {
   }
 }
 
-function refuse(textId: number, ...values: unknown[]): false {
+function refuse(textId: number, ...values: Value[]): false {
   toast(textId, ...values);
   return false;
 }

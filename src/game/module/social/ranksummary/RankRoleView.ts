@@ -1,7 +1,7 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { placeTitle } from '@/common/rank/awards';
 import { skinned } from '@/engine/ui/Component';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { TurnjobConfig } from '@/game/module/growth/turnjob/TurnjobConfig';
 import type { HallItem } from './boards';
@@ -26,7 +26,7 @@ export class RankRoleView extends skinned(BaseView<RankSummaryModel>, 'RankRoleS
     this.titleImg.source = placeTitle(row.act, row.r);
     this.commName.setMsg(act.n, act.isb, act.iss, act.isy, act.blv);
     this.powerLb.textFlow = trRich(POWER, row.xl ?? 0);
-    this.jobLb.textFlow = trRich(PATH, TurnjobConfig.getJobByType(act.job, tr(NO_PATH)));
+    this.jobLb.textFlow = trRich(PATH, TurnjobConfig.getJobByType(act.job, trRich(NO_PATH)));
     this.realmLb.textFlow = trRich(REALM, CultivationConfig.getBoundaryName(act.l));
     this.bodyLb.textFlow = trRich(BODY, CultivationConfig.getBodyName(act.bl));
   }

@@ -1,7 +1,7 @@
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { NORMAL, offerOf, recoveryRow } from './offers';
 import { Grade, type RecoveryRecord } from './ResRecoveryModel';
@@ -19,7 +19,7 @@ export class ResRecoveryRewardShowView extends skinned(BaseView, 'ResRecoveryRew
       { grade: Grade.perfect, caption: PERFECT, ...perfect },
     ];
     const rows = grades.map(({ grade, caption, r, c: [cost] }): CommTaskItemData => {
-      const row = recoveryRow(tr(caption), r, () => {
+      const row = recoveryRow(trRich(caption), r, () => {
         this.closeSelf();
         recover(grade);
       });

@@ -1,5 +1,6 @@
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { Palette } from '@/engine/Palette';
+import type { Words } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -48,7 +49,7 @@ export function offerOf(record?: RecoveryRecord): Offer {
 
 /** A row of the page or of the popup. */
 export function recoveryRow(
-  title: string,
+  title: Words,
   rewards: ItemPair[] | undefined,
   callback: () => void,
 ): CommTaskItemData {

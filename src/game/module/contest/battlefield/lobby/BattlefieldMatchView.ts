@@ -7,7 +7,7 @@ import { growFromMiddle } from '@/framework/DisplayUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldStateType } from '../BattlefieldConst';
@@ -64,7 +64,7 @@ export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'B
     this.timeLb.text = time === undefined ? '' : formatByType(time, 5);
     const isUsable = state === 'open' || state === 'queued';
     this.matchBtn.setRefusal(() => (isUsable ? undefined : `${this.stateLb.text} ${this.timeLb.text}`));
-    this.rankLb.textFlow = trRich(MY_PLACE, trk || tr(UNRANKED));
+    this.rankLb.textFlow = trRich(MY_PLACE, trk || trRich(UNRANKED));
     this.scoreLb.textFlow = trRich(MY_POINTS, tt);
     this.joinLb.text = `${joinsLeft}/${BattlefieldConfig.getInitNumber('joinNum')}`;
   }

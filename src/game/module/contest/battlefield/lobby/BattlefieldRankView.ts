@@ -1,6 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConst } from '../BattlefieldConst';
 import type { BattlefieldModel } from '../BattlefieldModel';
@@ -24,7 +24,7 @@ export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'Ba
     const { trk, tt, me, as } = this.model;
     this.list.items.replaceAll(this.model.getRankList());
     const isKnown = trk > 0 || as !== undefined;
-    this.rankLb.textFlow = isKnown ? trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED))) : '';
+    this.rankLb.textFlow = isKnown ? trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : trRich(UNRANKED))) : '';
     this.scoreLb.textFlow = isKnown ? trRich(MY_POINTS, tt || me?.wxjf || 0) : '';
   }
 

@@ -9,7 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import {
@@ -144,7 +144,7 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     this.poisonGp.visible = model.pn !== undefined;
     const name = BattlefieldFieldText[model.pn ?? 0];
     if (this.poisonGp.visible)
-      this.poisonLb.textFlow = trRich(POISON_IN, model.pcd.seconds(), name ? tr(name) : '');
+      this.poisonLb.textFlow = trRich(POISON_IN, model.pcd.seconds(), name ? trRich(name) : '');
   }
 
   #showBuffs(): void {

@@ -93,7 +93,7 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
     this.commDlg.title = name;
     this.buildImg.source = resource;
     setShown(this.legionLb, !this.#isRevivePoint);
-    this.legionLb.textFlow = trRich(HOLDER, lvo?.n ?? tr(NOBODY));
+    this.legionLb.textFlow = trRich(HOLDER, lvo?.n ?? trRich(NOBODY));
     const { max, value: crowding } = CitywarConfig.getValue(occupants.length);
     this.crowdLb.textFlow = trRich(CROWDED, crowding, occupants.length, max);
     setShown(this.crowdLb, crowding > 0);
@@ -116,7 +116,7 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
   /** The pages are those of all occupants, also while the player's own guild is hidden. */
   #showOccupants(occupants: readonly Occupant[]): void {
     const hidesOwn = Boolean(services.hasSetting(SettingIds.Citywar));
-    this.skipBtn.data = { text: tr(HIDE_OWN), isShow: hidesOwn };
+    this.skipBtn.data = { text: trRich(HIDE_OWN), isShow: hidesOwn };
     this.skipBtn.visible = !this.#isRevivePoint;
     const pages = Math.max(1, Math.ceil(occupants.length / PAGE));
     const page = Math.max(1, Math.min(pages, this.#page));

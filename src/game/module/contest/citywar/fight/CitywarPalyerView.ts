@@ -1,7 +1,7 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
@@ -25,7 +25,7 @@ export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarP
     this.avatarBody.updatePeople(vo);
     this.commDlg.title = vo.n;
     this.realmLb.text = `${realm.slice(0, 2)}・${realm.slice(2)}`;
-    this.legionLb.textFlow = trRich(GUILD, legionVo ? `${vo.alias}.${legionVo.n}` : tr(NO_GUILD));
+    this.legionLb.textFlow = trRich(GUILD, legionVo ? `${vo.alias}.${legionVo.n}` : trRich(NO_GUILD));
     this.powerLb.textFlow = trRich(POWER, vo.sc);
     const fight = (count: number) => () => {
       attack(vo.aid, count);

@@ -1,3 +1,4 @@
+import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -13,7 +14,7 @@ interface Side {
   /** The troops after the fight, their change, and the mark of a puppet. */
   troop: number;
   value: number;
-  str: string;
+  str: Words;
   state: 'left' | 'right';
 }
 

@@ -1,7 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { skinned } from '@/engine/ui/Component';
 import { withoutNulls } from '@/framework/helpers/withoutNulls';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { Fighter, FightRecord } from '../citywarRecords';
 import { PUPPET_MARK } from './fights';
@@ -10,7 +10,7 @@ const sideOf = (vo: Fighter, troops = 0, change = 0, puppet = 0, puppetChange = 
   vo,
   troop: puppet || troops,
   value: puppetChange || change,
-  str: puppet || puppetChange ? tr(PUPPET_MARK) : '',
+  str: puppet || puppetChange ? trRich(PUPPET_MARK) : '',
 });
 
 /** A fight, with the player's side on the left. */

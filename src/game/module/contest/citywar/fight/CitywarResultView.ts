@@ -4,7 +4,7 @@ import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { withoutNulls } from '@/framework/helpers/withoutNulls';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
@@ -14,7 +14,7 @@ import { attack, isWipedOut, lossesOf, PUPPET_MARK, tellSentHome } from './fight
 
 const OWN_LOSSES = 12011;
 
-const markOf = (puppetChange: number | undefined) => (puppetChange === undefined ? '' : tr(PUPPET_MARK));
+const markOf = (puppetChange: number | undefined) => (puppetChange === undefined ? '' : trRich(PUPPET_MARK));
 
 /** How a fight without a replay has ended. */
 export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarResultSkin') {

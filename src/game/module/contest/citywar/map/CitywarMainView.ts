@@ -5,7 +5,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRecordType, CitywarTime, CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
@@ -141,7 +141,7 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
     for (const part of [this.barGp, this.infoBtn, this.btnGp, this.mapLayer]) part.visible = !isOver;
     this.endImg.visible = isOver;
     this.smokeLayer.setPlaying(!isOver);
-    this.stateLb.textFlow = trRich(PHASE, tr(PHASES[s ?? 0] ?? NOT_OPEN));
+    this.stateLb.textFlow = trRich(PHASE, trRich(PHASES[s ?? 0] ?? NOT_OPEN));
     this.#placeNotice(isOver);
 
     // A time that is over when it arrives asks nothing: the answer would be the same.

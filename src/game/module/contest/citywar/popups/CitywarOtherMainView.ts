@@ -83,7 +83,7 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
   #showRanking(): void {
     const { as = [], me } = this.#isLoaded ? this.model : {};
     const score = this.#tab === CitywarOtherType.killRank ? me?.js : me?.cc;
-    this.myRankLb.textFlow = this.#isLoaded ? trRich(OWN_PLACE, me?.r || tr(UNRANKED)) : '';
+    this.myRankLb.textFlow = this.#isLoaded ? trRich(OWN_PLACE, me?.r || trRich(UNRANKED)) : '';
     this.myScoreLb.textFlow = this.#isLoaded ? trRich(OWN_SCORE, score ?? 0) : '';
     setList(this.itemList, as, CitywarRankItem);
   }

@@ -48,7 +48,7 @@ export class WarfareMapBuild extends skinned(BasePart, 'WarfareMapBuildSkin') {
     this.captureLb.text = `${dot.occupied?.length ?? 0}/${row.number ?? 0}`;
     this.belongToLb.textFlow = trRich(
       OWNER,
-      isHeld ? (WarfareConfig.getCampLog(camp, true) ?? '') : tr(NOBODY),
+      isHeld ? (WarfareConfig.getCampLog(camp, true) ?? '') : trRich(NOBODY),
     );
     if (isHeld) this.#showCaptain(dot, toNumber(row.scale) || 1);
     else this.myDot.stopBreath();

@@ -173,7 +173,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
 
   #showCameraLock(): void {
     const isShow = Boolean(services.hasSetting(SettingIds.warfareCamera));
-    this.skipBtn.data = { text: tr(LOCK_CAMERA), isShow };
+    this.skipBtn.data = { text: trRich(LOCK_CAMERA), isShow };
     this.mapLayer.setTouch(isShow);
   }
 

@@ -26,7 +26,7 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
   override refresh(): void {
     const { me, as } = this.model;
     const isKnown = as !== undefined || !this.awaitsReplies;
-    this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : '';
+    this.myPaiMingLab.textFlow = isKnown ? trRich(MY_PLACE, me?.r || trRich(UNRANKED)) : '';
     this.totalLab.textFlow = isKnown ? trRich(POINTS, (me?.r && me.qy) || 0) : '';
     this.list.items.replaceAll(
       (as ?? []).map(

@@ -43,7 +43,7 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
 
   override refresh(): void {
     const { me, qy } = this.model;
-    this.rankLb.textFlow = me || !this.awaitsReplies ? trRich(MY_PLACE, me?.r || tr(UNRANKED)) : '';
+    this.rankLb.textFlow = me || !this.awaitsReplies ? trRich(MY_PLACE, me?.r || trRich(UNRANKED)) : '';
     this.qyLb.textFlow = trRich(POINTS, qy);
     [this.iconText0, this.iconText1, this.iconText2].forEach((item, index) => {
       const value = this.model.getCampRankVo(index + 1)?.qy ?? 0;

@@ -11,7 +11,7 @@ export class XianmoSmallInfoRenderer extends skinned(
   protected override dataChanged(): void {
     const { data } = this;
     this.placeLb.text = data.r;
-    this.nameLb.text = 'c' in data ? XianmoUtils.getCampName(data.c) : data.n;
+    this.nameLb.textFlow = 'c' in data ? XianmoUtils.getCampName(data.c) : data.n;
     this.valueLb.text = data.p ?? 0;
   }
 }

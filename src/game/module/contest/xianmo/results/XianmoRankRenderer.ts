@@ -22,7 +22,7 @@ export class XianmoRankRenderer extends skinned(
     this.campLb.visible = isCamp;
     this.valueLb.text = (isCamp ? data.p : data.xmjf) ?? 0;
     if (isCamp) {
-      this.campLb.text = XianmoUtils.getCampName(data.c);
+      this.campLb.textFlow = XianmoUtils.getCampName(data.c);
       return;
     }
     this.avatarIcon.update({ fvo: data.cvo });

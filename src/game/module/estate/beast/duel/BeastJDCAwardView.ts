@@ -16,8 +16,8 @@ export class BeastJDCAwardView extends CommRewardPreviewView {
   override open(): void {
     super.open({
       title: tr(TITLE),
-      rankStr: tr(PLACES),
-      rewardStr: tr(REWARD),
+      rankStr: trRich(PLACES),
+      rewardStr: trRich(REWARD),
       tipsStr: trRich(TIP),
       itemList: initAwards(BeastActConfig.getInitValue('rankReward')).map((award) => ({
         rankStr: trRich(PLACE, placesOf(award)),

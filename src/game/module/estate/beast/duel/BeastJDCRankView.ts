@@ -22,7 +22,7 @@ export class BeastJDCRankView extends RankBoardView {
       columns: COLUMNS.map((id) => tr(id)),
       cell: BeastJDCRankItem,
       own: (ranking) => [
-        trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+        trRich(MY_PLACE, ranking.getRankByRankId(trRich(UNRANKED))),
         trRich(MY_POINTS, ranking.getMyRank()?.jdjf ?? 0),
       ],
       button: { label: tr(REWARDS), call: () => App.ViewManager.open(ViewConst.BeastJDCAwardView) },

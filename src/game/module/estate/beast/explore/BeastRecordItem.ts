@@ -4,7 +4,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { BeastActConfig } from '../BeastActConfig';
 
@@ -15,7 +15,7 @@ export interface TeamEvent {
   /** Its row in the table of records, and its time in seconds. */
   ty: number;
   t: number;
-  args?: readonly unknown[];
+  args?: readonly Numeric[];
   /** What was gained. */
   aw?: readonly ItemPair[];
 }

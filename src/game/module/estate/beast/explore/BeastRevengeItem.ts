@@ -10,7 +10,7 @@ import { BeastActConfig } from '../BeastActConfig';
 export interface SnatchRecord {
   /** Its row in the table of records. */
   id: number;
-  args?: readonly unknown[];
+  args?: readonly Numeric[];
   /** When it was, in seconds, and who did it. */
   time: number;
   aid: Numeric;

@@ -1,4 +1,5 @@
 import { removeTweens } from '@/engine/motion/tween';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
@@ -13,7 +14,7 @@ export class BeastTGFTFIcon extends skinned(BasePart, 'BeastTGFTFIconSkin') {
 
   show(kind: number, level: number): void {
     this.exp.source = this.iconImg0.source = BeastConfig.getTFImg(kind);
-    this.nameLab.text = `${BeastConfig.getTFName(kind)} ${levelText(level)}`;
+    this.nameLab.textFlow = new Rich(`${BeastConfig.getTFName(kind)} ${levelText(level)}`);
   }
 
   playLight(): void {

@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
@@ -35,7 +36,7 @@ export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFVie
     const isTop = !BeastConfig.getTFConf(kind, level + 1);
     this.panel.show({
       step: step({ top: isTop }),
-      heading: `${BeastConfig.getTFName(kind)}系天赋 ${levelText(level)}`,
+      heading: new Rich(`${BeastConfig.getTFName(kind)}系天赋 ${levelText(level)}`),
       titles: ['当前', isLastStep ? '突破后' : '下一重'],
       now: lines(level, times),
       next: lines(nextLevel, isLastStep ? 0 : times + 1),

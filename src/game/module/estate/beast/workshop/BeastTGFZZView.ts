@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -31,7 +32,7 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
     this.heroStage.show({
       name: beast.name,
       picture: beast.iconBig,
-      note: `${BeastConfig.getTFName(beast.talent)}系 · 已有 ${owned} 只`,
+      note: new Rich(`${BeastConfig.getTFName(beast.talent)}系 · 已有 ${owned} 只`),
     });
     this.attrLab.text = attributesOf(beast)
       .map(({ name, base }) => `${name}\u00a0${base}`)

@@ -1,6 +1,6 @@
 import { setList } from '@/common/list/setList';
 import { shortOf } from '@/common/shortage';
-import { joinRich, type Rich } from '@/engine/text/Rich';
+import { joinRich, type Rich, type Value } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -146,7 +146,7 @@ export class ClanDoorTaskSendView extends skinned(BaseView<ClanModel>, 'ClanDoor
   }
 }
 
-function wordsOf({ type, a, b }: Condition): unknown[] {
+function wordsOf({ type, a, b }: Condition): Value[] {
   if (type === ClanTaskConType.Lv) return [a, ClanConfig.pupilLv.get(b)?.name ?? ''];
   if (type === ClanTaskConType.Quality) return [a, trRich(QUALITIES + b)];
   if (type === ClanTaskConType.Type) return [a, trRich(TYPES + toNumber(ClanConfig.type.get(b)?.show))];

@@ -1,4 +1,4 @@
-import { joinRich } from '@/engine/text/Rich';
+import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow, toHtmlStr } from '@/framework/helpers/format';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -41,7 +41,9 @@ export class ClanPTTSelectItem extends skinned(BaseCell<PickerLine>, 'ClanPTTSel
       isShowType: type === ViewConst.ClanDoorTaskView,
     };
     this.lvLb.textFlow = trRich(LEVEL, disVo.lvName);
-    this.attrLb.text = attrId ? `${ClanConfig.getDiscpleAttrName(attrId)} ${disVo.getAttrById(attrId)}` : '';
+    this.attrLb.textFlow = attrId
+      ? new Rich(`${ClanConfig.getDiscpleAttrName(attrId)} ${disVo.getAttrById(attrId)}`)
+      : '';
     this.talentLb.textFlow = trRich(TALENTS, toHtmlStr(talentText, { color: TALENT_COLOUR }));
     this.healthLb.textFlow = trRich(
       HEALTH,

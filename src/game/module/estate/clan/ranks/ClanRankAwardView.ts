@@ -22,8 +22,8 @@ export class ClanRankAwardView extends CommRewardPreviewView {
 function previewOf(board: number): RewardPreview {
   return {
     title: tr(TITLE),
-    rankStr: tr(PLACE),
-    rewardStr: tr(REWARD),
+    rankStr: trRich(PLACE),
+    rewardStr: trRich(REWARD),
     tipsStr: trRich(board === RankIds.clanPVP ? DRILL_TIP : TIP),
     itemList: tiersOf(board).map((tier) => ({
       rankStr: trRich(PLACES, placesOf(tier)),

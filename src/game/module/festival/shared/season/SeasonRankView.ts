@@ -78,7 +78,7 @@ export abstract class SeasonRankView extends RankBoardView {
       title: tr(TEXTS.title),
       tabs: { names: rank.tabs, chosen, choose: (tab) => this.#showTab(this.mayChangeTab() ? tab : chosen) },
       own: (ranking) => [
-        trRich(TEXTS.ownPlace, ranking.getRankByRankId(tr(TEXTS.unranked))),
+        trRich(TEXTS.ownPlace, ranking.getRankByRankId(trRich(TEXTS.unranked))),
         trRich(rank.ownValue, Number(ranking.me?.[rank.key] ?? 0)),
       ],
     });

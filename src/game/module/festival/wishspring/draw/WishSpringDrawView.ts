@@ -129,7 +129,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     const question = {
       contStr: trRich(TEXTS.question, cost, ItemConfig.getItemName(ItemIds.gold)),
       strHeight: 80,
-      tipStr: tr(TEXTS.notAgain),
+      tipStr: trRich(TEXTS.notAgain),
       tipCallBack: () => {
         event.own.isShowDraw = true;
       },

@@ -5,7 +5,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { wishEvent } from '../WishEvent';
 
@@ -24,7 +24,7 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
   override refresh(): void {
     const board = App.ControllerManager.getControllerModel(ControllerConst.Rank);
     if (board.tp !== BOARD) return;
-    this.myPlaceLb.textFlow = trRich(TEXTS.place, board.getRankByRankId(tr(TEXTS.noPlace)));
+    this.myPlaceLb.textFlow = trRich(TEXTS.place, board.getRankByRankId(trRich(TEXTS.noPlace)));
     this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(board.me?.cyz ?? 0));
     this.mainList.items = board
       .getRankListDatas()

@@ -102,7 +102,7 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
   #showPlace(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
     if (ranking.tp === RankIds.LEAGUE)
-      this.placeLb.textFlow = trRich(PLACE, ranking.getRankByRankId(tr(UNRANKED)));
+      this.placeLb.textFlow = trRich(PLACE, ranking.getRankByRankId(trRich(UNRANKED)));
   }
 
   async #recruit(): Promise<void> {

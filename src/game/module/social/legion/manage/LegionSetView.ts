@@ -1,7 +1,7 @@
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LegionConfig } from '../LegionConfig';
 import { LegionAnswer } from '../LegionConst';
@@ -14,7 +14,7 @@ const OUT_OF_RANGE = 997;
 export class LegionSetView extends skinned(BaseView<LegionModel>, 'LegionSetViewSkin') {
   override open(): void {
     super.open();
-    this.approveBtn.data = { text: tr(APPROVAL), isShow: this.model.legionVo?.na === 1 };
+    this.approveBtn.data = { text: trRich(APPROVAL), isShow: this.model.legionVo?.na === 1 };
     this.levelInput.text = '0';
   }
 

@@ -2,7 +2,7 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { GuildScreen } from '../GuildScreen';
 
 const MY_PLACE = 1069;
@@ -17,7 +17,7 @@ export class LegionDemonsRankView extends skinned(GuildScreen, 'LegionDemonsRank
     if (messageId !== ProtoType.LEGION_BOSSRANK_RES) return;
     const { vos, my } = this.model;
     setList(this.list, vos);
-    this.placeLb.textFlow = trRich(MY_PLACE, my.r > 0 ? my.r : tr(UNRANKED));
+    this.placeLb.textFlow = trRich(MY_PLACE, my.r > 0 ? my.r : trRich(UNRANKED));
     this.damageLb.textFlow = trRich(MY_DAMAGE, my.h ?? 0);
   }
 }
