@@ -23,6 +23,8 @@ export class GongListView extends skinned(BaseView<GongModel>, 'GongListSkin') {
         for (const other of this.sections) other.fold();
       });
       this.listen(item, 'unfolded', () => {
+        // On a slow device the other section has only just folded.
+        this.listView.validateNow();
         const beyond = item.y + item.height - this.listView.height;
         // The section that has folded may have stood above, and taken this one up with it.
         this.listView.scrollY = beyond > 0 ? beyond : Math.min(item.y, this.listView.scrollY);
