@@ -22,6 +22,16 @@ export class SpiritualBodyModel extends BaseModel {
     this.jtIndex = this.getYtpSid();
   }
 
+  /**
+   * Shows all that is open at once. The page stays where the player has turned it, except in another layer, whose meridians
+   * he hasn't looked at.
+   */
+  catchUp(): void {
+    const [layer, meridian] = [this.#displayed?.hid, this.jtIndex];
+    this.upDqIdNum(this.id);
+    if (this.#displayed?.hid === layer) this.jtIndex = meridian;
+  }
+
   /** The meridian of the displayed acupoint. */
   getYtpSid(): number {
     return toNumber(this.#displayed?.sid) - 1;

@@ -53,8 +53,8 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (change === ProtoType.SPIRITS_LVUP_RES) void this.#walk();
     else if (change === ProtoType.SPIRITS_ONE_LVUP_RES) this.model.upDqIdNum(this.model.id);
-    // The next cost lies behind what else has opened, but the page stays where the player has turned it.
-    else if (model === this.model) this.model.dqIdNum = this.model.id;
+    // The next cost lies behind what else has opened.
+    else if (model === this.model) this.model.catchUp();
     super.updateByModel(model);
   }
 
