@@ -1,5 +1,4 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { ActivityConst } from '@/common/activity/ActivityConst';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
@@ -66,9 +65,8 @@ const DailyRechargeActMainView = offerPopup(
   },
   {
     opened: chooseNext,
-    // What has been reached can still be claimed after the end; the next news of the event closes the screen.
-    ignores: [ActivityConst.ACTIVITY_TIME_UP, ActivityConst.ACTIVITY_RAN_OUT],
     heard: (event, screen, messageId) => {
+      // What has been reached can still be claimed when the time runs out; the next news of the event closes the screen.
       if (event.isEnd()) screen.closeSelf();
       // The player may have turned to another tier meanwhile.
       if (messageId === ProtoType.ACT_DAILYRECHARGE_REWARD_RES && isTaken(event, screen.choice))
