@@ -216,7 +216,8 @@ test('the body tells of success only when it has come, and breaks through at the
   await tap(page, 'btnLeft');
   for (const news of [ProtoType.SPIRITS_PUSH, ProtoType.SPIRITS_LOAD_RES]) client.tell(news, { id: 14 });
   expect([modelOf(SpiritualBody).jtIndex, progress()]).toEqual([0, '10/10']);
-  await tap(page, 'btnRight');
+  client.tell(ProtoType.SPIRITS_LVUP_RES, { id: 14 });
+  expect(modelOf(SpiritualBody).jtIndex).toBe(1);
   client.tell(ProtoType.SPIRITS_PUSH, { id: 31 });
   expect([modelOf(SpiritualBody).jtIndex, progress()]).toEqual([0, '1/10']);
   // One key after the last acupoint of a meridian would open the next one, which nobody has seen yet.

@@ -162,6 +162,8 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
     if (this.#isWalking) return;
     this.#isWalking = true;
     const { model } = this;
+    // Other news may have told of the step before its reply.
+    model.upDqIdNum(model.dqIdNum);
     while (model.lags) {
       model.upDqIdNum(model.dqIdNum + 1);
       if (model.getDqId2() > 2) await this.#slide();
