@@ -159,7 +159,7 @@ test('the rewards have two tabs, those of the world boss three; the small panel 
   await client.pass(100);
   expect(panel.list.items.items[0]).toMatchObject({ r: 1, n: expect.stringMatching(/^S\d\./) });
   panel.updateView();
-  expect(panel.list.items.items.at(-1)).toEqual({ r: 10, n: '虚位以待', d: 0 });
+  expect(panel.list.items.items.at(-1)).toMatchObject({ r: 10, n: { markup: '虚位以待' }, d: 0 });
 });
 
 test('it ends while the player is inside', async () => {

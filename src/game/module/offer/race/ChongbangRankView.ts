@@ -7,6 +7,7 @@ import { tr } from '@/framework/tr';
 import { placeLine } from '@/game/module/offer/shared/boards';
 import { valuedRows } from './raceRows';
 
+const OWN_VALUE = 0xffe450;
 const VALUE_KEYS = [
   'lglv',
   'xhls',
@@ -26,10 +27,11 @@ const VALUE_KEYS = [
 export class ChongbangRankView extends RankBoardView {
   override open(board: number, tip = ''): void {
     super.open(board, tip);
+    this.listScr.arrowSource = '';
     const key = RankConfig.getAttrKey(board);
     const valueName = RankConfig.getBase(key)?.title ?? '';
     const ownValue = (ranking: RankModel) =>
-      toHtmlStr(ranking.getMyRank()?.[key] ?? 0, { color: Palette.brown });
+      toHtmlStr(ranking.getMyRank()?.[key] ?? 0, { color: OWN_VALUE, strokeColor: Palette.brown });
     this.showBoard({
       type: board,
       title: tr(10513),

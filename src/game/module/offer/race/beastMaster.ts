@@ -54,14 +54,17 @@ const BeastMasterActView = boardPage((event: BeastMaster) => ({
   ],
 }));
 
-const BeastMasterRewardView = placeRewardsPopup((event: BeastMaster) => ({
-  title: tr(10625),
-  heads: [10331, 10335],
-  tip: 10624,
-  awards: event.texts.rank,
-  places: (award) => trRich(10628, placesOf(award)),
-  lines: [placeLine(10622, BOARD), trRich(10623, ownScore())],
-}));
+const BeastMasterRewardView = placeRewardsPopup(
+  (event: BeastMaster) => ({
+    title: tr(10625),
+    heads: [10331, 10335],
+    tip: 10624,
+    awards: event.texts.rank,
+    places: (award) => trRich(10628, placesOf(award)),
+    lines: [placeLine(10622, BOARD), trRich(10623, ownScore())],
+  }),
+  { opened: (_event, { panel }) => void (panel.listScr.arrowSource = '') },
+);
 
 /** The race of the beast masters: a board, and rewards by place that the server sends by itself. */
 export const beastMaster = activity({

@@ -1,7 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { CommRewardData } from '@/common/cell/CommRewardItem';
 import { setShown } from '@/common/display/setShown';
-import { type ContentOf, panelPopup } from '@/common/pages/panelScreens';
+import { type ContentOf, type PanelHabits, panelPopup } from '@/common/pages/panelScreens';
 import { placesOf } from '@/common/rank/awards';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -56,8 +56,11 @@ export class PlaceRewardsPanel extends skinned(BasePart, 'PlaceRewardsPanelSkin'
 }
 
 /** The popup of an event's rewards by place. */
-export function placeRewardsPopup<Event extends ActivityBaseModel>(content: ContentOf<Event, PlaceRewards>) {
-  return panelPopup<Event, PlaceRewards>(() => new PlaceRewardsPanel(), content);
+export function placeRewardsPopup<Event extends ActivityBaseModel>(
+  content: ContentOf<Event, PlaceRewards>,
+  habits?: PanelHabits<Event, PlaceRewardsPanel>,
+) {
+  return panelPopup<Event, PlaceRewards, PlaceRewardsPanel>(() => new PlaceRewardsPanel(), content, habits);
 }
 
 /** Words a single place with one text, and a range with another that gets its first and last place. */
