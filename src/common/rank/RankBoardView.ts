@@ -58,7 +58,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   /** Of its own boards the ranking service knows whether the server has answered. */
   override get awaitsReplies(): boolean {
     const { hasCome = () => ranking().hasCome } = this.#board ?? {};
-    return !hasCome() && super.awaitsReplies;
+    return super.awaitsReplies && !hasCome();
   }
 
   override refresh(): void {

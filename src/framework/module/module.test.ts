@@ -462,34 +462,43 @@ test('of a list that was refused or got lost nobody says that it is empty, until
   const said: boolean[] = [];
   const look = async (end: () => void) => {
     const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+    list.items = [];
     end();
     await answer;
-    list.items = [];
     said.push(label.visible);
   };
+  const comeLate = async (rows: readonly object[]) => {
+    await look(outwait);
+    server.reply('COMPETITIVE_MATCH_RES', {});
+    list.items = rows;
+  };
+  await comeLate([{}]);
   await look(() => server.reply('COMPETITIVE_MATCH_RES', {}, 500));
   await screen.applyFunc(ProtoType.COMPETITIVE_BUY_REQ);
   said.push(label.visible);
-  await look(outwait);
-  server.reply('COMPETITIVE_MATCH_RES', {});
-  list.items = [];
+  await comeLate([]);
   said.push(label.visible);
-  expect(said).toEqual([false, false, false, true]);
+  expect(said).toEqual([false, false, false, false, true]);
 });
 
-test('an empty list says so also when a tap was refused that came before its answer', async () => {
+test('an empty list says so also when a tap was refused before its answer, or before it was emptied', async () => {
   const screen = App.ViewManager.open(ViewConst.GodMainView) as GodMainView;
   const list = screen.addChild(new List());
   list.whenEmpty = new Label();
   const answer = screen.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
   list.items = [];
-  const tap = screen.applyFunc(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 1);
-  server.reply('COMPETITIVE_MATCH_RES', {});
-  await answer;
-  list.items = [];
-  server.reply('COMPETITIVE_CLAIM_REWARD_RES', {}, 500);
-  await tap;
-  expect(list.whenEmpty.visible).toBe(true);
+  const refuseTap = async () => {
+    const tap = screen.applyFunc(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 1);
+    server.reply('COMPETITIVE_MATCH_RES', {});
+    await answer;
+    server.reply('COMPETITIVE_CLAIM_REWARD_RES', {}, 500);
+    await tap;
+    list.items = [];
+    return list.whenEmpty?.visible;
+  };
+  expect(await refuseTap()).toBe(true);
+  list.items = [{}];
+  expect(await refuseTap()).toBe(true);
 });
 
 test('of lists that share a place only the one asked for last is taken in, whichever comes first', async () => {

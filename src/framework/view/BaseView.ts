@@ -249,15 +249,13 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Passes on what a request gives. Until its reply `isAsking` holds. */
   protected awaited<Result>(functionId: number, result: Result): Result {
     if (!(result instanceof Promise)) return result;
-    const isTap = this.#isAwaited;
-    // What has failed before this, with nothing here to show that it is missing, was a tap too.
-    if (!isTap) this.#missing.clear();
+    const isTap = this.#isAwaited && this.awaitsReplies;
     this.#asking++;
     const end = (answer?: Answer) => {
       this.#asking--;
       const isMissing = answer?.ok === false && (answer.lost || answer.state > 0);
       if (!isMissing) this.#missing.delete(functionId);
-      else if (!isTap) this.#missing.add(functionId);
+      else if (!isTap && this.#isAwaited) this.#missing.add(functionId);
       if (!this.#isAwaited) return;
       this.refreshSoon();
       if (!this.awaitsReplies) this.emit('answered');

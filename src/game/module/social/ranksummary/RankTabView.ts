@@ -30,6 +30,11 @@ export class RankTabView extends skinned(BaseView<RankSummaryModel>, 'RankTabCon
     });
   }
 
+  /** Without a page nobody knows whether anybody is on the board. */
+  override get awaitsReplies(): boolean {
+    return ranking().boardOf(this.#board.id).isEmpty;
+  }
+
   override updateByModel(_model: BaseModel, id?: unknown): void {
     // The board of the tab before may still arrive.
     if (ranking().holdsOtherThan(this.#board.id)) return;
