@@ -15,7 +15,8 @@ export class CitywarRewardItem extends skinned(BaseCell<BuildRow>, 'CitywarRewar
     const { id, resource, name, rankreward } = this.data;
     const dot = citywarModel().getDotVo(id);
     // Before the war has been loaded nobody knows who holds it.
-    if (dot) this.legionLb.text = dot.lvo ? `S${dot.lvo.sid}.\n${dot.lvo.n}` : tr(NOBODY);
+    const nobody = dot ? tr(NOBODY) : '';
+    this.legionLb.text = dot?.lvo ? `S${dot.lvo.sid}.\n${dot.lvo.n}` : nobody;
     // Every move on the map redraws the list; rewards that the player has scrolled stay where they are.
     if (this.data === this.#shown) return;
     this.#shown = this.data;
