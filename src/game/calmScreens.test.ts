@@ -5,6 +5,8 @@ import { everyScreen } from '@test/everyScreen';
 
 /** Points, hundredths or degrees by which a part may jump without anybody's notice. */
 const UNSEEN = 5;
+/** Changes nothing about a rich text, but shows as soon as its markup isn't followed. */
+const MARKUP = '<b></b>';
 
 const playground = new Playground();
 let client: Client;
@@ -69,7 +71,9 @@ test('the lights of these events go out with their end, and no others', async ()
   });
 });
 
-test('a refresh without news moves nothing, and lets effects play on', async () => {
+test('a refresh without news moves nothing and lets effects play on, and texts within rich ones keep their markup', async () => {
+  const { texts } = await import('@/framework/tr');
+  const { rich } = await import('@/engine/text/Rich');
   const { MovieClip } = await import('@/engine/motion/MovieClip');
   const { Skeleton } = await import('@/engine/motion/Skeleton');
   const { Label } = await import('@/engine/ui/Label');
@@ -94,7 +98,12 @@ test('a refresh without news moves nothing, and lets effects play on', async () 
   const isSame = (one: unknown, other: unknown) =>
     typeof one === 'number' ? Math.abs(one - Number(other)) <= UNSEEN : one === other;
 
+  const { lookup } = texts;
+  texts.lookup = (id) => lookup(id)?.concat(MARKUP);
+  const written = vi.spyOn(Label.prototype, 'textFlow', 'set');
+
   const restless = new Set<string>();
+  const escaped = new Set<string>();
   let screens = 0;
   await everyScreen(client, (name, views) => {
     screens++;
@@ -108,7 +117,12 @@ test('a refresh without news moves nothing, and lets effects play on', async () 
           restless.add(`${name}: ${place}`);
       }
     }
+    for (const [words] of written.mock.calls) {
+      const { markup } = rich(words);
+      if (markup.includes(rich(MARKUP).markup)) escaped.add(`${name}: ${markup}`);
+    }
+    written.mockClear();
   });
   expect(screens).toBeGreaterThan(500);
-  expect([...restless]).toEqual([]);
+  expect({ restless: [...restless], escaped: [...escaped] }).toEqual({ restless: [], escaped: [] });
 });
