@@ -6,7 +6,7 @@ export const texts: { lookup(id: number): string | undefined } = { lookup: () =>
 
 /**
  * The text of an id with its placeholders "{0}", "{1}" ... filled, each once and one after another. An id
- * without text shows as "{id}". For a rich label use `trRich`, which escapes what is filled in.
+ * without text shows as "{id}". For a rich label, or to be filled into another text, use `trRich`.
  */
 export function tr(id: number, ...values: unknown[]): PlainText {
   const text = texts.lookup(id);

@@ -25,7 +25,7 @@ const ENTITIES: Record<string, string> = {
   "'": '&#39;',
 };
 
-/** A configured text for plain labels. Rich ones and other texts take it as `Rich`, or its markup would show. */
+/** What `tr` gives, for plain labels. Rich ones and other texts take the same from `trRich`, or its markup would show. */
 export type PlainText = string & { readonly isPlain: true };
 
 /** What can be filled into a rich text. */

@@ -1,8 +1,9 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { Rich } from '@/engine/text/Rich';
 import { accMul } from '@/framework/helpers/decimals';
 import { type Numeric, toPairList } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import type { BuffRow } from './DiGongBuffSelectItem';
 
 const HEALTH = 9225;
@@ -20,5 +21,5 @@ export function tellBuff(buff: MazeBuffRow | undefined): void {
     return;
   }
   const gain = type === BuffType.amount ? param : `${accMul(Number(param), 100)}%`;
-  services.toast(`${tr(HEALTH)}+${gain}`);
+  services.toast(new Rich(`${trRich(HEALTH)}+${gain}`));
 }
