@@ -111,6 +111,7 @@ test('who stands higher gains more in the same time, also once cultivation runs 
 });
 
 test('a time that is overdue does not stop the idle experience', async () => {
+  await client.until(() => model().getRemainTime() > 0);
   const request = vi.spyOn(client.App.Socket, 'send');
   model().updateData({ nextTime: -3 });
   expect(model().getRemainTime()).toBe(0);
