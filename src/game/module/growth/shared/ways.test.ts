@@ -220,12 +220,21 @@ test('the body tells of success only when it has come, and breaks through at the
   expect(modelOf(SpiritualBody).jtIndex).toBe(1);
   client.tell(ProtoType.SPIRITS_PUSH, { id: 31 });
   expect([modelOf(SpiritualBody).jtIndex, progress()]).toEqual([0, '1/10']);
-  // One key after the last acupoint of a meridian would open the next one, which nobody has seen yet.
-  client.tell(ProtoType.SPIRITS_PUSH, { id: 19 });
-  const [, oneKey] = [ProtoType.SPIRITS_LVUP_REQ, ProtoType.SPIRITS_ONE_LVUP_REQ].map((request) =>
-    client.applyFunc(request),
-  );
-  expect(await oneKey).toMatchObject({ ok: false, repeated: true });
+  // A step after one key, or one key after the last step, would open acupoints of a meridian that nobody has seen yet.
+  const send = vi.spyOn(client.App.Socket, 'send');
+  for (const [id, ...buttons] of [
+    [12, 'onebtn', 'castbtn'],
+    [19, 'castbtn', 'onebtn'],
+  ] as const) {
+    client.tell(ProtoType.SPIRITS_PUSH, { id });
+    for (const button of buttons) client.tap(viewOf(page).part(button)!);
+    await client.pass(600);
+  }
+  expect(send.mock.calls.map(([{ type }]) => type)).toEqual([
+    ProtoType.SPIRITS_ONE_LVUP_REQ,
+    ProtoType.SPIRITS_LVUP_REQ,
+  ]);
+  send.mockRestore();
 });
 
 test('a path is chosen, raised and broken through, and a roll counts once', async () => {

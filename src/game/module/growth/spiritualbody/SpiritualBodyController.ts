@@ -21,11 +21,8 @@ export class SpiritualBodyController extends BaseController<SpiritualBodyModel> 
     this.views(LayerManager.UI_Main, { SpiritualBodyMainView, SpiritualBodyPreviewView });
     this.requests({
       SPIRITS_LOAD_REQ: { load: '加载灵体数据完成' },
-      // After the last acupoint of a meridian one key would go on through the next, which the player hasn't seen.
-      SPIRITS_LVUP_REQ: {
-        oneAtATime: () => ((this.model.id + 1) % SpiritualBodyConfig.maxLv ? undefined : 'acupoint'),
-      },
-      SPIRITS_ONE_LVUP_REQ: { oneAtATime: 'acupoint' },
+      SPIRITS_LVUP_REQ: {},
+      SPIRITS_ONE_LVUP_REQ: {},
     });
     this.pushes({ SPIRITS_PUSH: {} });
     gates.set(ViewConst.SpiritualBodyMainView, gateOf(SpiritualBodyConfig.init));

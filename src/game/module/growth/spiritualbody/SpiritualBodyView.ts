@@ -152,7 +152,10 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
   }
 
   async #send(request: RequestTaking<[]>, success: number): Promise<void> {
-    if (this.#isSliding) return;
+    // What waits may end the meridian: a step after it, or one key after its last step, would go on into the next.
+    const goesOn =
+      request === ProtoType.SPIRITS_LVUP_REQ || (this.model.id + 1) % SpiritualBodyConfig.maxLv === 0;
+    if (this.#isSliding || (this.isAsking && goesOn)) return;
     const answer = await this.applyFunc(request);
     if (answer?.ok && !answer.repeated) toast(success);
   }
