@@ -22,6 +22,8 @@ interface Guard {
   readonly tapped?: Tapped;
   /** When the player could see what has come. */
   seen: number;
+  /** For how long from then quick taps are dropped. */
+  readonly longest: number;
 }
 
 /**
@@ -66,11 +68,12 @@ class StrayTaps {
   }
 
   /**
-   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet; without one, the place
-   * of the last tap, where something opens or closes.
+   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet, for as long as quick taps
+   * go on; without one, the place of the last tap, where something opens or closes.
    */
   guard(part?: Area): void {
-    this.#guard([part ? areaOf(part) : this.#around()]);
+    if (part) this.#guard([areaOf(part)], undefined, Number.POSITIVE_INFINITY);
+    else this.#guard([this.#around()]);
   }
 
   /** A screen is about to close. Where a tap does that only its place is guarded: the player goes on elsewhere. */
@@ -154,9 +157,9 @@ class StrayTaps {
     }
   }
 
-  #guard(areas: readonly Rectangle[], tapped?: Tapped): void {
-    const guard: Guard = { areas, tapped, seen: Number.POSITIVE_INFINITY };
-    this.#guards = [...this.#guards.filter(({ seen }) => clock.now() < seen + LONGEST), guard];
+  #guard(areas: readonly Rectangle[], tapped?: Tapped, longest = LONGEST): void {
+    const guard: Guard = { areas, tapped, seen: Number.POSITIVE_INFINITY, longest };
+    this.#guards = [...this.#guards.filter(({ seen, longest }) => clock.now() < seen + longest), guard];
     onceSeen(
       () => !this.pictureHolds,
       () => {
@@ -184,8 +187,8 @@ class StrayTaps {
   #isGuarded({ global }: FederatedPointerEvent, path: readonly Container[], time: number): boolean {
     if (path.some((part) => this.#free.get(part)?.())) return false;
     return this.#guards.some(
-      ({ areas, tapped, seen }) =>
-        time < seen + (this.#isQuick ? LONGEST : MOMENT) &&
+      ({ areas, tapped, seen, longest }) =>
+        time < seen + (this.#isQuick ? longest : MOMENT) &&
         areas.some((area) => area.contains(global.x, global.y)) &&
         !tapped?.isStillAt(global, path),
     );

@@ -126,7 +126,7 @@ test('who closes a question between the pages with two taps presses nothing on t
 
 test.each([
   ['a tap on its way there does nothing', [300], 0],
-  ['nor does a triple tap', [90, 300, 300], 0],
+  ['nor do quick taps, for as long as they go on', [90, 300, 300, 300, 300], 0],
   ['who pauses means what is there now', [100, 400], 1],
 ])('when a price has changed, %s', (_case, pauses, expected) => {
   strayTaps.guard(below);
