@@ -35,7 +35,7 @@ export class OfflineEarnView extends skinned(BaseView, 'OfflineEarnSkin') {
     for (const [name, itemId] of Object.entries(LINES)) {
       const amount = amounts.get(itemId) ?? 0;
       const line = this[name as keyof typeof LINES];
-      line.initItem(itemId, trRich(LINE, ItemConfig.getItemName(itemId), getResourcesStr(amount)));
+      line.initItem(itemId, trRich(LINE, ItemConfig.getItemName(itemId), getResourcesStr(amount)), true);
       // What has changed stands out.
       line.alpha = amount ? 1 : 0.45;
     }
