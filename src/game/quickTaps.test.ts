@@ -7,6 +7,7 @@ import type { GoalItem } from '@/common/goal/GoalItem';
 import type { CommTaskItem } from '@/common/label/CommTaskItem';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { DragonStoreView } from './module/adventure/dragonadv/DragonStoreView';
 import type { ChildNewSkillUpView } from './module/growth/child/ChildNewSkillUpView';
 import type { MainTaskView } from './module/home/maintask/MainTaskView';
 import type { GiftBagMainView } from './module/offer/giftbag/GiftBagMainView';
@@ -100,6 +101,14 @@ test.each([100, 300, 480, 530])('of a triple tap, %i ms apart, only the first ca
   const [ware] = goodsList.cells as NewShopItemView[];
   expect(await tap(ware!.exchangeBtn, 3, pause, ProtoType.STORE_DRAGON_REQ)).toBe(0);
   expect(client.isOpen('CommShopBuyView')).toBe(true);
+});
+
+test('a double tap on a tab buys nothing of what comes there as the popup grows', async () => {
+  const { tabList } = await open<DragonStoreView>('DragonStoreView');
+  const second = tabList.getTabBtn(2)!;
+  const { y } = second.getGlobalPosition();
+  expect(await tap(second, 2, 300, ProtoType.STORE_DRAGON_REQ)).toBe(0);
+  expect(second.getGlobalPosition().y).toBeLessThan(y);
 });
 
 test('the quests take taps once they can be seen', async () => {
