@@ -60,7 +60,7 @@ function placeOf(target: Target): PointData | undefined {
 }
 
 function shownParts(root: Container = stage): Container[] {
-  return root.visible && root.renderable
+  return root.visible && root.renderable && root.alpha > 0
     ? [root, ...root.children.flatMap((child) => shownParts(child))]
     : [];
 }
