@@ -48,7 +48,7 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     if (messageId === ProtoType.CLAN_GIFT_RES && !this.#choice.chosen.length) {
       this.#chooseFirst();
       // Who taps on hasn't chosen this one.
-      strayTaps.guard();
+      strayTaps.guard(this.chosenBtn);
     }
     this.refreshSoon();
   }
