@@ -75,6 +75,7 @@ export function priceLabel(productId: Numeric, textId?: number): string {
 export function showPrice(button: BaseButton, id: Numeric | undefined, textId = PRICE): void {
   const text = priceText(id, textId);
   button.label = text;
+  button.costs = true;
   button.setUsable(text !== '');
 }
 

@@ -103,11 +103,11 @@ test.each([100, 300, 480, 530])('of a triple tap, %i ms apart, only the first ca
   expect(client.isOpen('CommShopBuyView')).toBe(true);
 });
 
-test('a double tap on a tab buys nothing of what comes there as the popup grows', async () => {
+test.each([300, 500])('tapping on, %i ms apart, after choosing a tab buys nothing', async (pause) => {
   const { tabList } = await open<DragonStoreView>('DragonStoreView');
   const second = tabList.getTabBtn(2)!;
   const { y } = second.getGlobalPosition();
-  expect(await tap(second, 2, 300, ProtoType.STORE_DRAGON_REQ)).toBe(0);
+  expect(await tap(second, 4, pause, ProtoType.STORE_DRAGON_REQ)).toBe(0);
   expect(second.getGlobalPosition().y).toBeLessThan(y);
 });
 

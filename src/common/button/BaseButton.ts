@@ -82,6 +82,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     const [{ k, v } = { k: 0, v: 0 }] = costToPairs(cost);
     this.imgRes = k ? ItemConfig.getItemIcon(k) : '';
     this.label = String(v);
+    this.costs = v > 0;
     const { bgStr, colour } = stateLooks.gold;
     if (this.bgStr === bgStr) this.colour = ItemUtils.isItemEnough(k, v) ? colour : Palette.red;
   }

@@ -64,6 +64,7 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
       }),
     );
     this.exchangeBtn.label = btnLb || tr(EXCHANGE);
+    this.exchangeBtn.costs = true;
   }
 
   #exchange(): void {

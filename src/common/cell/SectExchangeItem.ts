@@ -57,6 +57,7 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.exchangeBtn.label = tr(EXCHANGE);
+    this.exchangeBtn.costs = true;
   }
 
   protected override dataChanged(): void {

@@ -124,6 +124,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     this.gotImg.visible = state === 'claimed';
     this.getBtn.visible = state !== 'claimed';
     this.getBtn.label = tr(text);
+    this.getBtn.costs = k > 0;
     this.getBtn.setUsable(isUsable);
     MCUtils.getInstance().setLight(this.getBtn, state === 'claimable' && !event?.isEnd());
   }

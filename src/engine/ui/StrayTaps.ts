@@ -2,6 +2,7 @@ import { type Container, type FederatedPointerEvent, type PointData, Rectangle }
 import { clock } from '../clock';
 import { type Area, areaOf, tappedAreas } from './areaOf';
 import type { Box } from './Box';
+import { Pressable } from './Pressable';
 import { FINGER } from './reach';
 import { Tapped } from './Tapped';
 import { timeOf } from './timeOf';
@@ -43,9 +44,9 @@ class StrayTaps {
   /** What the last tap has met. */
   #tapped: Tapped | undefined;
   #guards: Guard[] = [];
-  /** When a finger came down last, and whether it had just been down before. */
+  /** When a finger came down last, and how long after the time before. */
   #pressed = Number.NEGATIVE_INFINITY;
-  #isQuick = false;
+  #pause = Number.POSITIVE_INFINITY;
   /** Parts that take every tap, some of them only while their function says so. */
   readonly #free = new WeakMap<object, () => boolean>();
   /** From when on each screen takes taps. */
@@ -72,8 +73,10 @@ class StrayTaps {
    * go on; without one, the place of the last tap, where something opens or closes.
    */
   guard(part?: Area): void {
-    if (part) this.#guard([areaOf(part)], undefined, Number.POSITIVE_INFINITY);
-    else this.#guard([this.#around()]);
+    const area = part ? areaOf(part) : this.#around();
+    // What was tapped in the part is something else now, though it may say the same.
+    if (part && area.contains(this.#place.x, this.#place.y)) this.#tapped = undefined;
+    this.#guard([area], undefined, part && Number.POSITIVE_INFINITY);
   }
 
   /** A screen is about to close. Where a tap does that only its place is guarded: the player goes on elsewhere. */
@@ -119,7 +122,7 @@ class StrayTaps {
     const isDown = type === 'pointerdown';
     if (isDown) {
       const time = timeOf(event);
-      this.#isQuick = time - this.#pressed < QUICK;
+      this.#pause = time - this.#pressed;
       this.#pressed = time;
     }
     const finger = this.#fingers.get(pointerId);
@@ -131,7 +134,10 @@ class StrayTaps {
 
   /** The finger is gone. Who has scrolled goes by what he sees now. */
   forget(pointerId: number): void {
-    if (this.#fingers.get(pointerId)?.isSwipe) this.#forgetTap();
+    if (this.#fingers.get(pointerId)?.isSwipe) {
+      this.#forgetTap();
+      this.#pressed = Number.NEGATIVE_INFINITY;
+    }
     this.#fingers.delete(pointerId);
   }
 
@@ -142,7 +148,8 @@ class StrayTaps {
     const path = tap.composedPath();
     const time = timeOf(tap);
     const isEarly = path.some((part) => time < (this.#opened.get(part) ?? time));
-    if (this.hasSwiped(tap) || isEarly || this.#isGuarded(tap, path, time)) return;
+    if (this.hasSwiped(tap) || isEarly || this.#isUnasked(tap, path) || this.#isGuarded(tap, path, time))
+      return;
     const tapped = Tapped.on(path);
     // While it waits for a reply it may be off, and lets the taps through.
     if (tapped || !this.#tapped?.area.contains(tap.global.x, tap.global.y)) this.#tapped = tapped;
@@ -184,11 +191,21 @@ class StrayTaps {
     return new Rectangle(x - reach, y - reach, 2 * reach, 2 * reach);
   }
 
+  /** However long he taps on where he has tapped something else, he doesn't mean to pay for what has come there. */
+  #isUnasked({ global }: FederatedPointerEvent, path: readonly Container[]): boolean {
+    return (
+      this.#pause < LONGEST &&
+      path.some((part) => part instanceof Pressable && part.costs) &&
+      this.#around().contains(global.x, global.y) &&
+      !this.#tapped?.isStillAt(global, path)
+    );
+  }
+
   #isGuarded({ global }: FederatedPointerEvent, path: readonly Container[], time: number): boolean {
     if (path.some((part) => this.#free.get(part)?.())) return false;
     return this.#guards.some(
       ({ areas, tapped, seen, longest }) =>
-        time < seen + (this.#isQuick ? longest : MOMENT) &&
+        time < seen + (this.#pause < QUICK ? longest : MOMENT) &&
         areas.some((area) => area.contains(global.x, global.y)) &&
         !tapped?.isStillAt(global, path),
     );

@@ -12,6 +12,7 @@ import { onLongPress } from './longPress';
 import { PlainButton } from './PlainButton';
 import { Scroller } from './Scroller';
 import { Slider } from './Slider';
+import { strayTaps } from './StrayTaps';
 
 beforeAll(() => void clock.manual());
 afterAll(() => clock.system());
@@ -423,6 +424,43 @@ describe('where a button was tapped, a quick tap', () => {
     clock.advance(300);
     touches.tap(50, 25);
     expect(heard).toHaveBeenCalledTimes(Number(isHeard));
+  });
+});
+
+describe('where something was tapped, what costs something', () => {
+  interface Case {
+    pauses: number[];
+    at?: number;
+    before?: string;
+    /** It is another thing now, whatever it says. */
+    isGuarded?: boolean;
+    scrolls?: boolean;
+  }
+
+  it.each<[string, Case, bought: number]>([
+    ['is not bought by taps that go on', { pauses: [250, 420, 500, 520, 500, 500, 500, 500] }, 0],
+    ['is bought after a pause', { pauses: [500, 700] }, 1],
+    ['is bought once the player has scrolled', { pauses: [300], scrolls: true }, 1],
+    ['is bought beside that place', { pauses: [500], at: 150 }, 1],
+    ['is bought by each steady tap that follows one on it', { pauses: [500, 500, 500], before: '￥6' }, 3],
+    ['is not bought where only its words stay', { pauses: [500, 500], before: '￥6', isGuarded: true }, 0],
+  ])('%s', (_case, { pauses, at = 50, before = '领取', isGuarded, scrolls }, bought) => {
+    const { stage, touches } = scene();
+    const { made, tap } = button({ width: 200 }, stage);
+    const words = made.addChild(Object.assign(new Label(), { text: before }));
+    clock.advance(1000);
+    touches.tap(50, 25);
+    clock.advance(100);
+    words.text = '￥6';
+    made.costs = true;
+    if (isGuarded) strayTaps.guard(made);
+    if (scrolls) touches.drag([50, 200], [50, 400]);
+    tap.mockClear();
+    for (const pause of pauses) {
+      clock.advance(pause);
+      touches.tap(at, 25);
+    }
+    expect(tap).toHaveBeenCalledTimes(bought);
   });
 });
 

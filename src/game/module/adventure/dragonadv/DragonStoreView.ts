@@ -1,7 +1,6 @@
 import { setShown } from '@/common/display/setShown';
 import { showTabs } from '@/common/tab/showTabs';
 import { LineLayout } from '@/engine/ui/layouts';
-import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -29,8 +28,6 @@ export class DragonStoreView extends ExchangeListView {
     showTabs(this.tabList, [tr(GEMS), tr(STONES)], 0, (tab) => {
       this.#tab = tab ? DragonStoreTab.ISTONE : DragonStoreTab.GEM;
       this.contGrp.scrollY = 0;
-      // The popup grows with more rows, and one comes under the finger.
-      strayTaps.guard();
       this.refresh();
     });
   }

@@ -170,7 +170,7 @@ test('the calendar goes back to the latest day that is not taken', async () => {
   // Tapping on doesn't pay for the missed day.
   for (let tap = 0; tap < 3; tap++) {
     expect(client.touch(panel.getBtn)).toBe(false);
-    await client.pass(300);
+    await client.pass(500);
   }
 });
 

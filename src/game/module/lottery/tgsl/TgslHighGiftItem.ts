@@ -32,6 +32,7 @@ export class TgslHighGiftItem extends skinned(BaseCell<HighGift>, 'TgslHighGiftI
     if (!this.#waits) return;
     this.buyBtn.label = tr(TEXTS.claim);
     this.buyBtn.setUsable(true);
+    this.buyBtn.costs = false;
   }
 
   #claimOrBuy(): void {

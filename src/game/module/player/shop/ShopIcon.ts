@@ -48,6 +48,7 @@ const PARTS = [
 export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.costs = true;
     this.tap(this, () => this.#buy());
   }
 

@@ -53,7 +53,7 @@ test('the furnace leads to its exchange, which counts what was had and gives it'
   expect(ware().limitLb.text).toContain('3');
 });
 
-test('a double or triple tap where a dialog sells something buys it once, and a later one meets what lies there', async () => {
+test.each([300, 480])('tapping on, %i ms apart, after a purchase buys no more', async (pace) => {
   const { Touches } = await import('@test/Touches');
   const { stage } = await import('@/engine/Stage');
   const { ItemUtils } = await import('@/common/ItemUtils');
@@ -72,7 +72,7 @@ test('a double or triple tap where a dialog sells something buys it once, and a 
     const funds = ItemUtils.getItemCount(first!.iconId);
     for (let tap = 0; tap < 3; tap++) {
       touches.tap(x, y);
-      await client.pass(300);
+      await client.pass(pace);
     }
     return funds - ItemUtils.getItemCount(first!.iconId);
   };
