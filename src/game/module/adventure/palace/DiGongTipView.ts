@@ -37,6 +37,7 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     this.tap(this.enterBtn, () => void this.#enter());
     this.tap(this.unlockBtn, () => this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ));
     this.tap(this.claimBtn, () => this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ));
+    this.sweepBtn.costs = true;
     this.tap(this.sweepBtn, () => void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type));
   }
 

@@ -97,6 +97,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
       'itemtap',
       ({ item }: ItemTap<BeastCell>) => item.beastVo && this.#takeOut(item.beastVo),
     );
+    this.btn.costs = true;
     this.tap(this.btn, () => {
       if (this.#selected) void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, this.#selected.uid);
     });

@@ -92,6 +92,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
     this.tap(this.addBtn, () =>
       this.#count < this.#most ? this.#setCount(this.#count + 1) : toast(NO_MORE),
     );
+    this.comBtn.costs = true;
     this.tap(this.comBtn, () => this.applyFunc(ProtoType.EQUIP_MERGERUNE_REQ, this.#rune, this.#count));
     for (const icon of [this.eq1, ...this.#partners]) this.tap(icon, () => this.#tellOf(this.#rune));
     this.tap(this.advEq, () => this.#tellOf(this.#made ?? 0));

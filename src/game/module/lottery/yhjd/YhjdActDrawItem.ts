@@ -15,6 +15,7 @@ export interface Egg {
 export class YhjdActDrawItem extends skinned(BaseCell<Egg>, 'YhjdActDrawItemSkin') {
   constructor() {
     super();
+    this.costs = true;
     this.tap(this, () => this.data.showItem || this.data.smash());
   }
 
