@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { TabList } from '@/common/tab/TabList';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { RankIds } from './RankIds';
@@ -28,8 +29,11 @@ function textsOn(part: Container): string[] {
   return ['text' in part ? String(part.text) : '', ...part.children.flatMap(textsOn)];
 }
 
-async function reply(state: number, body: object = {}): Promise<void> {
-  const protoType = ProtoType.RANK_LOOK_RES;
+async function reply(
+  state: number,
+  body: object = {},
+  protoType: number = ProtoType.RANK_LOOK_RES,
+): Promise<void> {
   client.App.MessageCenter.dispatch(protoType, { head: { protoType, state }, body });
   await client.pass(50);
 }
@@ -37,6 +41,12 @@ async function reply(state: number, body: object = {}): Promise<void> {
 async function outwait(): Promise<void> {
   client.skip(11_000);
   await client.pass(50);
+}
+
+/** Whether a screen says that nobody is on its board, and that the player is not. */
+function says(name: ViewName): boolean[] {
+  const texts = textsOn(client.viewOf(name));
+  return [/暂时?无|没有/, /未上榜/].map((words) => texts.some((text) => words.test(text)));
 }
 
 const NEITHER = [false, false];
@@ -52,24 +62,20 @@ test.each<[name: ViewName, args: unknown[], refused: boolean[], empty: boolean[]
 ])(
   '%s says that nobody is on its board, and that the player is not, when the server has said so',
   async (name, args, refused, empty) => {
-    const says = () => {
-      const texts = textsOn(client.viewOf(name));
-      return [/暂时?无|没有人/, /未上榜/].map((words) => texts.some((text) => words.test(text)));
-    };
     open(name, args);
     await outwait();
     await outwait();
-    expect(says()).toEqual(NEITHER);
+    expect(says(name)).toEqual(NEITHER);
     await reply(500);
-    expect(says()).toEqual(NEITHER);
+    expect(says(name)).toEqual(NEITHER);
     await reply(200);
-    expect(says()).toEqual(empty);
+    expect(says(name)).toEqual(empty);
     open(name, args);
     await reply(500);
-    expect(says()).toEqual(refused);
+    expect(says(name)).toEqual(refused);
     open(name, args);
     await reply(200);
-    expect(says()).toEqual(empty);
+    expect(says(name)).toEqual(empty);
   },
 );
 
@@ -100,3 +106,29 @@ test.each<[name: ViewName, args: unknown[], tp: number, stays: boolean[]]>([
     expect(shows()).toEqual(stays);
   },
 );
+
+test.each<[name: ViewName, message: number]>([
+  ['CrusadeRankView', ProtoType.CRUSADE_LOADRANK_RES],
+  ['RuinsRankView', ProtoType.RUINS_RANK_RES],
+  ['LegionDuelRankView', ProtoType.LEGIONDUEL_LOOKRANK_RES],
+])('%s says nothing of tabs that are chosen before the last has come, and refused', async (name, message) => {
+  open(name, []);
+  const said = [];
+  client.draw();
+  const { tabList } = client.viewOf<{ tabList: TabList }>(name)!;
+  for (const [tab, state] of [
+    [2, 200],
+    [1, 500],
+    [2, 500],
+  ] as const) {
+    await client.press(tabList.getTabBtn(tab)!);
+    await reply(state, {}, message);
+    said.push(says(name));
+  }
+  await reply(500, {}, message);
+  said.push(says(name));
+  await client.press(tabList.getTabBtn(1)!);
+  await reply(200, {}, message);
+  said.push(says(name)[0]);
+  expect(said).toEqual([NEITHER, NEITHER, NEITHER, NEITHER, true]);
+});

@@ -41,8 +41,10 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #asking = 0;
   /** Those whose reply was lost or a refusal, by function id. */
   readonly #missing = new Set<number>();
-  /** Whether it shows that something is still to come: taps that follow bring nothing of it. */
+  /** Whether it shows that something is still to come. */
   #isAwaited = false;
+  /** The function ids of what it had asked for before that showed: other taps that follow bring nothing of it. */
+  readonly #loads = new Set<number>();
   /** The bodies that `answerTo` has given. Two calls that waited together are told the same one. */
   readonly #given = new WeakSet<object>();
 
@@ -249,13 +251,14 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Passes on what a request gives. Until its reply `isAsking` holds. */
   protected awaited<Result>(functionId: number, result: Result): Result {
     if (!(result instanceof Promise)) return result;
-    const isTap = this.#isAwaited && this.awaitsReplies;
+    if (!this.isAsking && !this.#missing.size) this.#loads.clear();
+    if (!this.#isAwaited || !this.awaitsReplies) this.#loads.add(functionId);
     this.#asking++;
     const end = (answer?: Answer) => {
       this.#asking--;
       const isMissing = answer?.ok === false && (answer.lost || answer.state > 0);
       if (!isMissing) this.#missing.delete(functionId);
-      else if (!isTap && this.#isAwaited) this.#missing.add(functionId);
+      else if (this.#isAwaited && this.#loads.has(functionId)) this.#missing.add(functionId);
       if (!this.#isAwaited) return;
       this.refreshSoon();
       if (!this.awaitsReplies) this.emit('answered');
