@@ -71,18 +71,23 @@ test('crowding, production and the tree of roads follow the tables', async () =>
   });
 });
 
-test('that nobody holds a building, or the guild none, is said once the war has been loaded', async () => {
-  const said = async () => {
-    const view = client.App.ViewManager.open(ViewConst.CitywarOtherMainView, CitywarOtherType.occupy);
-    await client.pass(50);
-    const { myLegionLb, itemList } = view as CitywarOtherMainView;
+test('that nobody holds a building, the guild none, or the player has no fights, is said once the war has been loaded', async () => {
+  const holdings = () => {
+    const { myLegionLb, itemList } = client.viewOf<CitywarOtherMainView>('CitywarOtherMainView')!;
     return [myLegionLb, (itemList.cellAt(0) as CitywarRewardItem).legionLb].map(({ text }) => text !== '');
   };
+  const said = async () => {
+    client.App.ViewManager.open(ViewConst.CitywarOtherMainView, CitywarOtherType.occupy);
+    await client.pass(50);
+    return [...holdings(), client.viewOf<CitywarRecordView>('CitywarRecordView')!.emptyLb.visible];
+  };
+  const history = { recordList: [], type: CitywarRecordType.history };
+  client.App.ViewManager.open(ViewConst.CitywarRecordView, history);
   const before = await said();
   await enter();
   expect([before, await said()]).toEqual([
-    [false, false],
-    [true, true],
+    [false, false, false],
+    [true, true, true],
   ]);
   client.App.ViewManager.closeScenceUi();
 });

@@ -29,6 +29,11 @@ export class CitywarRecordView extends skinned(BaseView<CitywarModel>, 'CitywarR
     this.tap(this.okBtn, leave);
   }
 
+  /** Until the war has been loaded nobody knows whether he has fought. */
+  override get awaitsReplies(): boolean {
+    return !this.model.map.size;
+  }
+
   override refresh(): void {
     setList(this.list, this.#results ?? this.model.recordList);
   }
