@@ -26,6 +26,8 @@ export const GuideFingerIds = {
   pack_item: 22,
   pack_equip: 23,
   pack_book: 26,
+  /** The way from there to what strengthens equipment. */
+  pack_strengthen: 25,
   /** The button that puts on the piece whose details are open. */
   equip_wear: 24,
   /** The first button in the list of quests, and what closes them. */

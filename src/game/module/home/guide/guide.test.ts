@@ -133,7 +133,8 @@ test('a quest leads a finger from part to part, with words where it has any', as
   const { GuideFingerIds } = await import('@/common/config/GuideFingerIds');
   const { services } = await import('@/framework/services');
   const { shown } = await tutorialOf(client);
-  const { shop_2, pack_btn, adventure_btn, earth_dungeon, dragon_first, root_first } = GuideFingerIds;
+  const { shop_2, pack_btn, pack_strengthen, adventure_btn, earth_dungeon, dragon_first, root_first } =
+    GuideFingerIds;
   await client.closes('OfflineEarn');
 
   ViewManager.open(ViewConst.Shop);
@@ -178,6 +179,8 @@ test('a quest leads a finger from part to part, with words where it has any', as
   expect([fingerTarget(dragon_first) !== undefined, shown().length]).toEqual([true, 0]);
   ViewManager.open(ViewConst.SpiritRoot);
   expect(fingerTarget(root_first)).toBeDefined();
+  ViewManager.open(ViewConst.PackView);
+  expect(fingerTarget(pack_strengthen)).toBeDefined();
 });
 
 test('without a breakthrough to make its step is done, and words are left by one tap each', async () => {

@@ -96,6 +96,7 @@ export class PackController extends BaseController<PackModel> {
     guide<PackView>(ViewConst.PackView, {
       id: 30001,
       fingers: {
+        [GuideFingerIds.pack_strengthen]: ({ sealculBtn }) => sealculBtn,
         [GuideFingerIds.pack_sort]: ({ grid }) => grid.sortButton.sortBtn,
         [GuideFingerIds.pack_item]: ({ grid }) => findThing(grid, EffectType.MEDICINE),
         [GuideFingerIds.pack_book]: ({ grid }) => findThing(grid, EffectType.GONG),
