@@ -423,7 +423,7 @@ export default defineSandbox<State>({
       const bag = bagOf(player);
       if (!team) return REFUSED;
       return bag.pay([toPair(REVIVAL)])
-        ? { pushes: { ...bag.news(), WARFARE_TEAM_PUSH: { update: team } } }
+        ? { pushes: { ...bag.news(), WARFARE_TEAM_PUSH: { update: { ...team, rcd: 0 } } } }
         : SHORT;
     },
     WARFARE_LOAD_RANK_REQ: ({ type }, state, player) => ({

@@ -181,6 +181,7 @@ test('an application that the captain leaves unanswered is refused, and a reviva
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 60 } });
   await client.applyFunc(ProtoType.WARFARE_REVIVE_REQ);
   expect(client.isOpen('WarfareDieTips')).toBe(false);
+  await client.until(() => model().vo!.rcd === 0);
 });
 
 test('who arrives on a building is asked what to do once an application is answered', async () => {
