@@ -60,16 +60,19 @@ it.each(['', 'secret, <html>', '"text"x', 'null'])('takes the reply %j for a fai
   expect(logged()).not.toContain('secret');
 });
 
-it.each([new Error('no answer in time'), 'gone', '', '<html>', '{"s":1}'])(
-  'posts an order once, though the answer is %s; the next ones go to the other server until that fails',
-  async (reply) => {
-    replies = [reply, '{"s":0}', '{"s":0}', reply];
-    const order = async () => (await new HTTP1().create('order', 'p=1')).s === 0;
-    expect([await order(), await order(), await order(), await order()]).toEqual([false, true, true, false]);
-    const [first, backup] = ['http://one/order', 'http://two/one/order'];
-    expect(asked.map(({ url }) => url)).toEqual([first, backup, backup, backup]);
-  },
-);
+it.each([
+  [new Error('no answer in time'), 'http://two/one/order'],
+  ['gone', 'http://two/one/order'],
+  ['', 'http://two/one/order'],
+  ['<html>', 'http://two/one/order'],
+  // This one is a refusal.
+  ['{"s":1}', 'http://one/order'],
+])('posts an order once, though the answer is %s; the next ones go to %s', async (reply, next) => {
+  replies = [reply, '{"s":0}', '{"s":0}', reply];
+  const order = async () => (await new HTTP1().create('order', 'p=1')).s === 0;
+  expect([await order(), await order(), await order(), await order()]).toEqual([false, true, true, false]);
+  expect(asked.map(({ url }) => url)).toEqual(['http://one/order', next, next, next]);
+});
 
 it('uses a full address as it stands, and the first server again without a backup', async () => {
   delete services.gameCfg.accURLBak;

@@ -66,7 +66,7 @@ export class HTTP1 {
   async create<Result>(path: string, body: string): Promise<AccountReply<Result>> {
     const attempt = orderTry;
     const reply = await this.#ask<Result>(path, body, attempt, attempt);
-    if (reply.s !== 0) orderTry = attempt === 1 ? 2 : 1;
+    if (hasFailed(reply)) orderTry = attempt === 1 ? 2 : 1;
     return reply;
   }
 
@@ -86,8 +86,10 @@ export class HTTP1 {
   }
 }
 
+const hasFailed = ({ s, state }: AccountReply) => state === 500 && s === undefined;
+
 function answer(reply: AccountReply, callback: ReplyHandler, caller: unknown, params: unknown): void {
-  if (reply.state === 500 && reply.s === undefined) callback.call(caller, reply);
+  if (hasFailed(reply)) callback.call(caller, reply);
   else callback.call(caller, reply, params);
 }
 
