@@ -39,11 +39,14 @@ test.each([
   ['Anniversary', 'missions', { missions: TASKS }, { um: [OPEN] }],
   ['QQSpring', 'taskMap', { missions: TASKS }, { um: [OPEN] }],
   ['QQSpring', 'earnings', { takes: [{ u: 1 }, { u: 2 }] }, { ut: [{ u: 2 }] }],
+  ['TwoYear', 'ms', { ms: TASKS }, { um: [] }],
   ['AuctionAct', 'a', { a: [{ id: 1 }, { id: 2 }] }, { ua: { id: 2 } }],
+  ['AuctionAct', 'a', { a: [{ id: 1 }, { id: 2 }] }, { ua: [] }],
   ['Khactivity', 'miss', { miss: TASKS }, { miss: [OPEN] }],
   ['XyfwAct', 'ms', { ms: { 1: DONE, 2: OPEN } }, { ms: { 2: OPEN } }],
   ['MoonAct', 'tasks', { dm: TASKS }, { dm: [OPEN] }],
-] as const)('a reset of %s that names one of its %s leaves the others', (name, field, all, one) => {
+  ['MoonAct', 'tasks', { dm: TASKS }, { dm: [] }],
+] as const)('a reset of %s that names one of its %s or none leaves the others', (name, field, all, one) => {
   const id = ActivityIds[name];
   client.tell(ACTIVITY_START_PUSH, { id, rs: 3600, ...all });
   const event = events.getActivityModelById(id)!;
@@ -52,6 +55,24 @@ test.each([
   expect(Object.values(before as object).length).toBeGreaterThan(1);
   client.tell(ACTIVITY_RESET_PUSH, { list: [{ id, ...one }] });
   expect(held()).toEqual(before);
+});
+
+test.each([
+  ['AuctionAct', 'a', [{ id: 1 }], []],
+  ['XyfwAct', 'ms', { 1: DONE }, {}],
+  ['Khactivity', 'miss', [DONE], []],
+  ['TwoYear', 'ms', [DONE], []],
+  ['WishSpring', 'missions', [DONE], []],
+  ['XhmbAct', 'cBuy', { 0: 1 }, {}],
+] as const)('%s has none of its %s once a start or a reset brings them empty', (name, field, some, none) => {
+  const id = ActivityIds[name];
+  const left = [ACTIVITY_START_PUSH, ACTIVITY_RESET_PUSH].map((push) => {
+    client.tell(ACTIVITY_START_PUSH, { id, rs: 3600, [field]: some });
+    const record = { id, [field]: none };
+    client.tell(push, push === ACTIVITY_RESET_PUSH ? { list: [record] } : record);
+    return Object.keys((events.getActivityModelById(id)!.state as Record<string, object>)[field]!);
+  });
+  expect(left).toEqual([[], []]);
 });
 
 test('after its end an event starts without anything that the player had in it, but for his cards', () => {

@@ -135,6 +135,7 @@ export class ActivityBaseModel<
     // What is opened again after its end has none until one is named anew.
     if (OPENINGS.includes(messageId) && this.actData.actState === 2) this.actData.begin();
     this.actData.updateData(record);
+    if (OPENINGS.includes(messageId)) this.#takeEmpty(record);
     const { rt, ...rest } = record;
     const replace = isNextRun || messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
     this.updateData(Number(rt) > MOST_COUNTED ? rest : record, { replace }, messageId);
@@ -251,6 +252,13 @@ export class ActivityBaseModel<
     if (!OPENINGS.includes(messageId) || !this.isEnd()) return false;
     if (!this.isExist || messageId === ProtoType.ACTIVITY_START_PUSH) return true;
     return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && Number(rs) > 0;
+  }
+
+  /** Empties the lists and maps that come empty, also where a rule adds to them. What has no field only brings changes. */
+  #takeEmpty(record: ServerBody): void {
+    const isEmpty = (value: unknown) => isRecord(value) && !Object.keys(value).length;
+    const only = Object.keys(record).filter((key) => Object.hasOwn(this.state, key) && isEmpty(record[key]));
+    merge(this.state, record, this.record.rules ?? {}, { replace: true, only });
   }
 
   /** The server says nothing when the time runs out, yet tabs, red dots and buttons change then. */
