@@ -39,6 +39,9 @@ export const OPENINGS: readonly number[] = [
   ProtoType.ACTIVITY_RESET_PUSH,
 ];
 
+/** With so many seconds left the start of the next run may already come: clocks and lines are never quite on time. */
+const ON_TIME = 10;
+
 /** What the key of an event in the local storage holds: not looked at yet today, or looked at. */
 const UNSEEN = '1';
 const SEEN = '2';
@@ -249,9 +252,9 @@ export class ActivityBaseModel<
 
   /** Whether a record begins another run; a lost connection may have kept the news of its start. */
   #isNextRun({ rs }: ServerBody, messageId: number): boolean {
-    if (!OPENINGS.includes(messageId) || !this.isEnd()) return false;
-    if (!this.isExist || messageId === ProtoType.ACTIVITY_START_PUSH) return true;
-    return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && Number(rs) > 0;
+    if (!this.isExist) return OPENINGS.includes(messageId);
+    if (messageId === ProtoType.ACTIVITY_START_PUSH) return this.actData!.getActivityLeftCD() <= ON_TIME;
+    return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && this.isEnd() && Number(rs) > 0;
   }
 
   /** Empties the lists and maps that come empty, also where a rule adds to them. What has no field only brings changes. */

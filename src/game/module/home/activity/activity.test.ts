@@ -283,6 +283,18 @@ test('an event is over once it is gone, or after an end that the server has name
   expect(known).toEqual(story.map(([, , isOver]) => isOver));
 });
 
+test.each([
+  ['ACTIVITY_START_PUSH', 10, 0],
+  ['ACTIVITY_START_PUSH', 11, 20],
+  ['ACTIVITY_RESET_PUSH', 1, 20],
+] as const)('%s with %i seconds left of a run leaves %i recharged', (push, rs, recharged) => {
+  list({ ...TIER_RECORD, rs, r: 20 });
+  const record = { id: TIERS, rs: 600 };
+  server(push, push === 'ACTIVITY_RESET_PUSH' ? { list: [record] } : record);
+  const { state, actData } = eventOf(TIERS);
+  expect([state.r, actData!.getActivityLeftCD()]).toEqual([recharged, 600]);
+});
+
 test('a reset that opens an event again after its end leaves what the player has in it', () => {
   list({ ...TIER_RECORD, r: 20 });
   server('ACTIVITY_END_PUSH', { id: TIERS });
