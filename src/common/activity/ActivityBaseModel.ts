@@ -135,13 +135,14 @@ export class ActivityBaseModel<
     const isNextRun = this.#isNextRun(record, messageId);
     if (isNextRun) this.#forget();
     this.actData ??= new ActivityVo();
-    // What is opened again after its end has none until one is named anew.
-    if (OPENINGS.includes(messageId) && this.actData.actState === 2) this.actData.begin();
+    // What is opened again after its end has none until one is named anew. A list also names what is over.
+    const isList = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
+    const isOpened = isList ? Number(record.rs) > 0 : OPENINGS.includes(messageId);
+    if (isOpened && this.actData.actState === 2) this.actData.begin();
     this.actData.updateData(record);
     if (OPENINGS.includes(messageId)) this.#takeEmpty(record);
     const { rt, ...rest } = record;
-    const replace = isNextRun || messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
-    this.updateData(Number(rt) > MOST_COUNTED ? rest : record, { replace }, messageId);
+    this.updateData(Number(rt) > MOST_COUNTED ? rest : record, { replace: isNextRun || isList }, messageId);
     if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
   }
 

@@ -62,7 +62,8 @@ export class ActivityModel extends BaseModel {
 
   #begin(record: ActivityBody, messageId: number): void {
     this.#update(record, messageId, (event) => {
-      event.openState = true;
+      // The list also names what has ended.
+      event.openState = event.actData?.actState !== 2;
       event.isExist = true;
       event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
       this.#markUnseen(event);

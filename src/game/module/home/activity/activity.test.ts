@@ -268,19 +268,20 @@ test('an event is over once it is gone, or after an end that the server has name
     ['ACTIVITY_END_PUSH', {}, true],
     ['ACTIVITY_RESET_PUSH', {}, false],
     ['ACTIVITY_END_PUSH', {}, true],
-    ['ACTIVITY_LOADOPERATE_RES', {}, false],
+    ['ACTIVITY_LOADOPERATE_RES', {}, true],
     ['ACTIVITY_LOADOPERATE_RES', { rs: 0 }, true],
-    ['ACTIVITY_RESET_PUSH', {}, true],
-    ['ACTIVITY_START_PUSH', { rs: 60 }, false],
+    ['ACTIVITY_RESET_PUSH', {}, false],
+    ['ACTIVITY_END_PUSH', {}, true],
+    ['ACTIVITY_LOADOPERATE_RES', { rs: 60 }, false],
     ['ACTIVITY_REMOVE_PUSH', {}, true],
   ] as const;
   const known = story.map(([message, body]) => {
     const record = { id: NEWS, ...body };
     if (message === 'ACTIVITY_LOADOPERATE_RES') list(record);
     else server(message, message === 'ACTIVITY_RESET_PUSH' ? { list: [record] } : record);
-    return eventOf(NEWS).isEnd();
+    return [eventOf(NEWS).isEnd(), eventOf(NEWS).openState];
   });
-  expect(known).toEqual(story.map(([, , isOver]) => isOver));
+  expect(known).toEqual(story.map(([, , isOver]) => [isOver, !isOver]));
 });
 
 test.each([
