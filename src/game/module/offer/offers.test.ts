@@ -123,6 +123,20 @@ test('after the end a daily recharge still brings its reward, which closes the s
   push(id, { rs: 600 });
 });
 
+test.each(['DailyRechargeAct', 'CHARGESTONE'] as const)(
+  'the open screen of %s leads nobody to the till once its time has run out',
+  async (name) => {
+    const id = ActivityIds[name];
+    push(id, { rs: 1, rg: 0, ag: [] });
+    const { mainBtn } = visit(id);
+    await client.pass(1500);
+    const told = client.toasts.length;
+    client.tap(mainBtn);
+    expect([client.isOpen('Shop'), client.toasts.slice(told)]).toEqual([false, ['活动已结束']]);
+    push(id, { rs: 600 });
+  },
+);
+
 test('a direct gift is paid for, and then claimed', async () => {
   const { mainBtn } = visit(ActivityIds.ZHIGOUHAOLI);
   client.tap(mainBtn);

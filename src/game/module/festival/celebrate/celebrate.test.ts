@@ -159,13 +159,12 @@ test('a whole game is saved every five seconds and settled once, also when the e
   expect(client.toasts.at(-1)).toBe('活动已结束');
 });
 
-test('after the end a task can no longer be claimed, but still leads to where it is done', async () => {
+test('after the end a task can no longer be claimed, and leads nobody to the till', async () => {
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event().id, rs: 0, m: 100, pids: [] });
   tab('CelebrateTaskView');
   const asked = vi.spyOn(event(), 'applyFunc').mockClear();
-  const [claimable, linked] = rows<CommTaskItemData>('CelebrateTaskView');
-  claimable?.callback?.();
-  expect([asked.mock.calls.length, client.toasts.at(-1)]).toEqual([0, '活动已结束']);
-  linked?.callback?.();
-  expect(client.viewOf('CelebrateMainView')).toBeFalsy();
+  const told = client.toasts.length;
+  for (const { callback } of rows<CommTaskItemData>('CelebrateTaskView').slice(0, 2)) callback?.();
+  expect([asked.mock.calls.length, client.toasts.slice(told)]).toEqual([0, ['活动已结束', '活动已结束']]);
+  expect([client.isOpen('CelebrateMainView'), client.isOpen('Shop')]).toEqual([true, false]);
 });

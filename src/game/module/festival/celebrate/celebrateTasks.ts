@@ -24,8 +24,7 @@ const tasks = holidayTasks({
     ),
   claim: 'CHRISTMASTWO_PRESENTREWARD_REQ',
   texts: TEXTS,
-  // The jumps outlast the event, the claims don't.
-  row: ({ event, ...goal }) => wordedRow(TEXTS, { ...goal, glows: !event?.isDark }),
+  row: (goal) => wordedRow(TEXTS, goal),
 });
 
 const isKindRed = (event: CelebrateEvent, kind: TaskKind) =>

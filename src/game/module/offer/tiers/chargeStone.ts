@@ -5,12 +5,13 @@ import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { once } from '@/common/activity/readers';
 import { hasTierToClaim, tierRows, tiersInOrder } from '@/common/activity/tiers';
+import { toStore } from '@/common/activity/toStore';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { gates } from '@/common/gates';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
-import { NoSpace, storeAction, withSpace } from '@/game/module/offer/shared/actions';
+import { NoSpace, withSpace } from '@/game/module/offer/shared/actions';
 import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
 import { Stamp } from '@/game/module/offer/shared/OfferItem';
 import { offerPage } from '@/game/module/offer/shared/offerScreens';
@@ -52,7 +53,14 @@ const ChargeStoneActView = offerPage((event: ChargeStone, screen) => ({
       stamp: awdState === AwardState.HAVE_GOT ? Stamp.got : undefined,
     };
   }),
-  action: storeAction(6110, screen),
+  action: {
+    label: tr(6110),
+    look: 'jade',
+    tap: () => {
+      toStore(event);
+      if (!event.isEnd()) screen.closeSelf();
+    },
+  },
 }));
 
 const entry = activity({

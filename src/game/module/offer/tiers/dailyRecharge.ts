@@ -4,9 +4,8 @@ import { AwardState } from '@/common/activity/AwardState';
 import { activity } from '@/common/activity/activity';
 import { number, once, pairs, rows } from '@/common/activity/readers';
 import { awardState, hasTierToClaim } from '@/common/activity/tiers';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { toStore } from '@/common/activity/toStore';
 import { GameUtils } from '@/common/GameUtils';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -56,7 +55,7 @@ const DailyRechargeActMainView = offerPopup(
         isUsable: awdState !== AwardState.HAVE_GOT,
         isRed: isClaimable,
         tap: () => {
-          if (!isClaimable) ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
+          if (!isClaimable) toStore(event);
           else if (!GameUtils.isFullBag(tier.rw))
             event.applyFunc(ProtoType.ACT_DAILYRECHARGE_REWARD_REQ, tier.t);
         },
