@@ -12,6 +12,7 @@ import type { MidsummerGameView } from '@/game/module/festival/midsummer/Midsumm
 import type { NQDuanWuGameView } from '@/game/module/festival/nqduanwu/NQDuanWuGameView';
 import type { PrairieStyleGameView } from '@/game/module/festival/prairiestyle/PrairieStyleGameView';
 import type { QMRecallGameView } from '@/game/module/festival/qmrecall/QMRecallGameView';
+import type { WishSpringGameView } from '@/game/module/festival/wishspring/game/WishSpringGameView';
 
 type GameView =
   MidAutumnGameView | MidsummerGameView | PrairieStyleGameView | QMRecallGameView | NQDuanWuGameView;
@@ -73,6 +74,21 @@ test.each(['MidAutumn', 'PrairieStyle'])(
   },
 );
 
+test.each([
+  ['basket', () => open('MidAutumn')],
+  ['run', () => open('PrairieStyle')],
+  ['catch', () => client.App.ViewManager.open(ViewConst.WishSpringGameView) as WishSpringGameView],
+] as const)('%s: who leaves a slow start, and starts anew, plays a game that counts', async (_, enter) => {
+  void enter().game.start();
+  client.App.ViewManager.closeScenceUi();
+  const { game, event } = enter();
+  void game.start();
+  await client.until(() => game.isPlaying);
+  const asked = vi.spyOn(event, 'applyFunc');
+  game.end();
+  expect(await asked.mock.results[0]!.value).toMatchObject({ ok: true });
+});
+
 test('the basket brings moons up, and the game is settled with their points', async () => {
   const view = await play<MidAutumnGameView>('MidAutumn');
   const moons = view.moons.size;
@@ -89,10 +105,10 @@ test('the basket brings moons up, and the game is settled with their points', as
 });
 
 test('another tab settles a game at once', async () => {
-  const view = await play<MidAutumnGameView>('MidAutumn');
-  const main = client.viewOf<TabbedActivityView>('MidAutumnMainView');
+  const view = await play('Midsummer');
+  const main = client.viewOf<TabbedActivityView>('MidsummerMainView');
   main.stripList.emit('itemtap', { item: main.stripList.items.items[0] });
-  expect([view.isShow(), main.isShow(), scores.at(-1)]).toEqual([false, true, [0, {}]]);
+  expect([view.isShow(), main.isShow(), scores.at(-1)]).toEqual([false, true, [0]]);
   await client.until(() => client.isOpen('CommResultView'));
 });
 

@@ -37,7 +37,7 @@ export const midAutumn = holiday({
       view: 'MidAutumnGameView',
       page: MidAutumnGameView,
       requests: {
-        ZHONGQIU_START_REQ: {},
+        ZHONGQIU_START_REQ: { repeats: true },
         ZHONGQIU_SAVETEMPDATA_REQ: { body: (point: number) => ({ point }), repeats: true },
         ZHONGQIU_SETTLE_REQ: {
           body: (point: number, _caught: Readonly<Record<string, number>>) => ({ point }),

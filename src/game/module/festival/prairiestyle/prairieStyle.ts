@@ -32,7 +32,7 @@ export const prairieStyle = holiday({
       view: 'PrairieStyleGameView',
       page: PrairieStyleGameView,
       requests: {
-        SLOSTICE_START_REQ: {},
+        SLOSTICE_START_REQ: { repeats: true },
         SLOSTICE_SAVETEMPDATA_REQ: { body: (num: number) => ({ num }), repeats: true },
         SLOSTICE_SETTLE_REQ: {
           body: (num: number) => ({ num }),

@@ -94,7 +94,7 @@ export class WishSpringController extends ActivityEventController<
           lateGains: 'ob',
           after: ({ ob }, [uid]: [Numeric]) => showShare(uid, ob),
         },
-        CHUNJIE_GODSTART_REQ: {},
+        CHUNJIE_GODSTART_REQ: { repeats: true },
         CHUNJIE_GODSAVE_REQ: { body: (s: number) => ({ s }), repeats: true },
         CHUNJIE_GODEND_REQ: { body: (s: number) => ({ s }) },
         CHUNJIE_REDPACKETDETAIL_REQ: { body: (uid: Numeric) => ({ uid }), latest: true },

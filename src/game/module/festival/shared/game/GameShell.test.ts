@@ -43,10 +43,7 @@ function gameWith(steps: Partial<GameSteps<number>> = {}) {
     screen,
     shell,
     saves,
-    start: () => {
-      void shell.start();
-      shell.hear(STARTED);
-    },
+    start: () => shell.hear(STARTED),
     close: () => screen.scope.end(),
     settled: () => settle.mock.calls.map(([score]) => score),
   };
@@ -94,7 +91,21 @@ test('a refused start can be tried again; one that is answered late begins the g
     phases.push(shell.phase);
   }
   shell.hear(STARTED);
-  expect([...phases, shell.phase]).toEqual(['idle', 'asking', 'counting']);
+  expect([...phases, shell.phase]).toEqual(['idle', 'overdue', 'counting']);
+});
+
+test.each([
+  ['begins the game', AGREED, 'counting'],
+  ['begins none that is refused', unsent, 'idle'],
+])('a start is asked for once, and its own answer %s', async (_, answer, phase) => {
+  const start = vi.fn(async () => answer);
+  const { shell } = gameWith({ start, isOwed: (phase) => phase !== 'idle' });
+  const taps = [shell.start(), shell.start()];
+  // The answer to a start that the player has left, and so settled.
+  shell.hear(STARTED);
+  const before = shell.phase;
+  await Promise.all(taps);
+  expect([start.mock.calls.length, before, shell.phase]).toEqual([1, 'asking', phase]);
 });
 
 test.each([
@@ -114,8 +125,8 @@ test.each([
   ['a start that is owed an end', false, { isOwed: (phase: string) => phase !== 'idle' }, [0]],
 ])('closing during %s', (_, isAnswered, steps, expected) => {
   const { shell, saves, close, settled } = gameWith({ start: never, ...steps });
-  void shell.start();
   if (isAnswered) shell.hear(STARTED);
+  else void shell.start();
   close();
   clock.advance(30_000);
   expect([settled(), saves]).toEqual([expected, []]);

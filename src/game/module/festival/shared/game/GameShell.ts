@@ -47,24 +47,25 @@ export class GameShell<Score> {
     return this.#ticks;
   }
 
-  /** The tap on the start button. */
+  /** The tap on the start button. While it waits for its answer, another tap uses up no other game. */
   async start(): Promise<void> {
     const { steps } = this;
-    if (steps.mayStart?.() === false || this.isUnderWay) return;
+    if (this.#phase === 'asking' || this.isUnderWay || steps.mayStart?.() === false) return;
     this.#phase = 'asking';
     this.#ownClosing();
     const answer = await steps.start();
-    // A reply that is late still begins the game.
-    if (this.#phase === 'asking' && !answer?.lost) this.#phase = 'idle';
+    if (this.#phase !== 'asking') return;
+    if (answer?.ok) this.#countIn();
+    else this.#phase = answer?.lost ? 'overdue' : 'idle';
   }
 
   /**
-   * The screen has heard of a change. Who left before the server agreed, and is back, gets his game too, unless his leaving
-   * has settled it.
+   * The screen has heard of a change. A reply that is late still begins the game. Who left before the server agreed, and is
+   * back, gets his game too, unless his leaving has settled it.
    */
   hear(changeId: unknown): void {
-    const isSettled = this.#phase === 'idle' && this.steps.isOwed?.('asking');
-    if (changeId === this.steps.started && !this.isUnderWay && !isSettled) this.#countIn();
+    const isOwn = this.#phase === 'overdue' || (this.#phase === 'idle' && !this.steps.isOwed?.('asking'));
+    if (changeId === this.steps.started && isOwn) this.#countIn();
   }
 
   /** Ends the game that is under way; does nothing at any other time. */

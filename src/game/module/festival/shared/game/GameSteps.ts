@@ -1,7 +1,8 @@
 import type { Answer } from '@/framework/module/rows';
 import type { Scope } from '@/framework/view/Scope';
 
-export type GamePhase = 'idle' | 'asking' | 'counting' | 'playing';
+/** A start is overdue when it has got no answer in time; a late one still begins the game. */
+export type GamePhase = 'idle' | 'asking' | 'overdue' | 'counting' | 'playing';
 
 /** Plays a count-in within the scope, and calls back at its end. */
 export type CountInStep = (scope: Scope, done: () => void) => void;
@@ -40,6 +41,9 @@ export interface GameSteps<Score> {
   settle: (score: Score) => Promise<Answer> | null;
   /** Right after that, with the shell's scope ended: clears the field. */
   ended?: () => void;
-  /** Whether the screen leaves something to settle when it closes, where that isn't just a game that is under way. */
+  /**
+   * Whether the screen leaves something to settle when it closes, where that isn't just a game that is under way. Where it
+   * may be a start that waits for its answer, the row of that request says `repeats`: the next game needs one of its own.
+   */
   isOwed?: (phase: GamePhase) => boolean;
 }
