@@ -261,8 +261,8 @@ export class ClanController extends BaseController<ClanModel> {
           body: (id: number, multiple: number) => ({ id, multiple }),
           oneAtATime: (id: number) => `practice ${id}`,
         },
-        // Two rooms are two equal requests.
-        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }), repeats: true },
+        // Who misses the room that he has just opened for today doesn't open another for ever.
+        CLAN_EXERCISEBUY_REQ: { body: (type: number) => ({ type }), oneAtATime: true },
         CLAN_SEND_TASK_REQ: { body: (uids: string, taskUid: string) => ({ uids, taskUid }) },
         CLAN_TASK_REWARD_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },
         CLAN_REMOVETASK_REQ: { body: (taskUid: string) => ({ taskUid }), merge: endTask },

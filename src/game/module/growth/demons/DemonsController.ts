@@ -34,11 +34,8 @@ export class DemonsController extends BaseController<DemonsModel> {
     this.requests<DemonsBody>({
       DEMONS_LOAD_REQ: { load: '加载心魔试炼信息完成' },
       DEMONS_FIGHT_REQ: { outcome: ({ rst }) => rst && void this.#replay(rst) },
-      // The items are gone before the reply comes, and a second tap would ask for a smaller batch.
-      DEMONS_FLESH_REQ: {
-        body: (item: number, num: number) => ({ item, num }),
-        oneAtATime: (item: number) => `tempering ${item}`,
-      },
+      // What the first items have brought shows whether more are of use: beyond the cap they are lost.
+      DEMONS_FLESH_REQ: { body: (item: number, num: number) => ({ item, num }), oneAtATime: true },
       DEMONS_BREAK_REQ: {},
     });
     this.pushes({ DEMONS_PUSH: { checked: true } });

@@ -96,7 +96,7 @@ export class LingBaoController extends BaseController<LingBaoModel> {
       // The most that is useful is worked out anew only by the reply.
       SOULTREASURE_SACRIFICE_REQ: {
         body: (tid: number, itemId: number, num: number) => ({ tid, itemId, num }),
-        oneAtATime: (tid: number, itemId: number) => `sacrifice ${tid} ${itemId}`,
+        oneAtATime: (tid: number) => `sacrifice ${tid}`,
       },
       SOULTREASURE_BREACH_REQ: { body: (tid: number) => ({ tid }) },
       SOULTREASURE_ATTR_REQ: {
