@@ -67,9 +67,12 @@ test.each([
   ['WEAPON_LV_REQ', [1, 1], [1, 2]],
   ['SWORD_LEVELUP_REQ', [1, 0], [1, 1]],
   ['CHILD_ADVANCE_REQ', [1], [2]],
+  ['CHILD_WASH_REQ', [1], [10]],
   ['PET_SACRIFICE_REQ', [1, 1], [1, 10]],
+  ['PET_TALENTCL_REQ', [1, 1], [2, 1]],
   ['SOULTREASURE_SACRIFICE_REQ', [1, 1, 1], [2, 1, 1]],
   ['SOULTREASURE_ATTR_REQ', [1, 1, 1, 1], [1, 2, 1, 2]],
+  ['MINE_ADD_TIME_REQ', [1], [2]],
   ['EMPYREAN_SWEEP_REQ', [1, 1], [2, 1]],
   ['SWORDVALLEY_SWEEP_REQ', [1, 0], [2, 0]],
   ['CLAN_ASSIST_REQ', ['d1', false], ['d2', false]],
@@ -90,11 +93,8 @@ test.each([
 });
 
 test.each([
-  ['CHILD_WASH_REQ', [1], [10]],
-  ['PET_TALENTCL_REQ', [1, 1], [2, 1]],
   ['DEMONS_FLESH_REQ', [1, 1], [2, 1]],
   ['SOULTREASURE_SACRIFICE_REQ', [1, 1, 1], [1, 2, 1]],
-  ['MINE_ADD_TIME_REQ', [1], [2]],
   ['CLAN_EXERCISEBUY_REQ', [1], [2]],
 ] as const)('%s: nothing else is paid for until the first is answered', async (name, one, other) => {
   const answers = [one, other].map((args) => client.applyFunc(ProtoType[name], ...args));

@@ -78,8 +78,7 @@ export class ChildController extends BaseController<ChildModel> {
           return [steps * ChildConfig.getInitNumber('evoExp')];
         },
       },
-      // Beyond the limit of the aptitudes, washes are lost.
-      CHILD_WASH_REQ: { body: (num: number) => ({ num }), oneAtATime: true },
+      CHILD_WASH_REQ: { body: (num: number) => ({ num }) },
       CHILD_RENAME_REQ: { body: (n: string) => ({ n }), toast: RENAMED },
       CHILD_SKIN_ACTIVE_REQ: { body: (tid: number) => ({ tid }) },
       CHILD_SKIN_STAR_REQ: { body: (tid: number) => ({ tid }) },
