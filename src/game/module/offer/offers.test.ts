@@ -4,6 +4,7 @@ import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AwardState } from '@/common/activity/AwardState';
 import { ShopType } from '@/common/config/ShopType';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { IconText } from '@/common/label/IconText';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
@@ -12,6 +13,8 @@ import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
+import { VolumeType } from './pass/VolumeActConfig';
+import type { VolumeActDayTaskView } from './pass/VolumeActDayTaskView';
 import type { BargainActView } from './sales/BargainActView';
 import type { ExemptionBox } from './sales/ExemptionIcon';
 import type { RecordView } from './sales/RecordView';
@@ -136,6 +139,18 @@ test.each(['DailyRechargeAct', 'CHARGESTONE'] as const)(
     push(id, { rs: 600 });
   },
 );
+
+test('once the season is over none of its tasks leads to the till, and what is done can be claimed', async () => {
+  const id = ActivityIds.VolumeAct;
+  push(id, { rs: 0 });
+  client.App.ViewManager.open(ViewConst.VolumeActMainView, VolumeType.weekTask);
+  const { taskList } = client.viewOf<VolumeActDayTaskView>('VolumeActDayTaskView')!;
+  const tasks = taskList.items.items as CommTaskItemData[];
+  for (const { isClaimable, callback } of tasks) if (!isClaimable) callback!();
+  expect([client.isOpen('Shop'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
+  await arrivesOnce(tasks.find(({ isClaimable }) => isClaimable)!.callback!);
+  push(id, { rs: 600 });
+});
 
 test('a direct gift is paid for, and then claimed', async () => {
   const { mainBtn } = visit(ActivityIds.ZHIGOUHAOLI);

@@ -61,7 +61,9 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
     this.taskList.items = getTaskList(event.state, this.#tab).map((record) => {
       const row = VolumeActConfig.task.get(record.id)!;
       const claim = () => void this.applyFunc(ProtoType.ACT_SEASONPASS_TASK_REQ, record.id);
-      return taskRow({ ...row, text: row.txt2 }, record, claim);
+      const shown = taskRow({ ...row, text: row.txt2 }, record, claim);
+      // After the end what is done can still be claimed, but nothing that he pays counts any more.
+      return record.f ? shown : { ...shown, callback: () => event.isEnd(true) || shown.callback?.() };
     });
   }
 
