@@ -69,7 +69,7 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, row }: TasksOpt
             need: toNumber(count),
             have: event.state[kind],
             isClaimed: isAmong(event.state.takes, id),
-            claim: () => event.isEnd(true) || event.applyFunc(requestId(claim, TASK), id),
+            claim: () => event.applyFunc(requestId(claim, TASK), id),
             go: linkOf(event, getlink),
           }),
         ),
