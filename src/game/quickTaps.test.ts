@@ -69,10 +69,8 @@ test.each([
   ['CHILD_ADVANCE_REQ', [1], [2]],
   ['CHILD_WASH_REQ', [1], [10]],
   ['PET_SACRIFICE_REQ', [1, 1], [1, 10]],
-  ['PET_TALENTCL_REQ', [1, 1], [2, 1]],
   ['SOULTREASURE_SACRIFICE_REQ', [1, 1, 1], [2, 1, 1]],
   ['SOULTREASURE_ATTR_REQ', [1, 1, 1, 1], [1, 2, 1, 2]],
-  ['MINE_ADD_TIME_REQ', [1], [2]],
   ['EMPYREAN_SWEEP_REQ', [1, 1], [2, 1]],
   ['SWORDVALLEY_SWEEP_REQ', [1, 0], [2, 0]],
   ['CLAN_ASSIST_REQ', ['d1', false], ['d2', false]],
@@ -93,8 +91,10 @@ test.each([
 });
 
 test.each([
+  ['PET_TALENTCL_REQ', [1, 1], [2, 1]],
   ['DEMONS_FLESH_REQ', [1, 1], [2, 1]],
   ['SOULTREASURE_SACRIFICE_REQ', [1, 1, 1], [1, 2, 1]],
+  ['MINE_ADD_TIME_REQ', [1], [2]],
   ['CLAN_EXERCISEBUY_REQ', [1], [2]],
 ] as const)('%s: nothing else is paid for until the first is answered', async (name, one, other) => {
   const answers = [one, other].map((args) => client.applyFunc(ProtoType[name], ...args));

@@ -98,8 +98,8 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
           outcome: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
         },
         MINE_END_REQ: {},
-        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }) },
-        // Its popup stays until the reply: another count that is chosen meanwhile isn't paid for too.
+        // Their popups stay until the reply: another offer or count that is chosen meanwhile isn't paid for too.
+        MINE_ADD_TIME_REQ: { body: (time: number) => ({ time }), oneAtATime: true },
         MINE_ADD_FREE_TIME_REQ: {
           body: (num: number) => ({ num }),
           oneAtATime: true,

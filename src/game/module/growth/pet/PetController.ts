@@ -133,11 +133,8 @@ export class PetController extends BaseController<PetModel> {
         PET_SACRIFICE_REQ: { body: (tid: number, num: number) => ({ tid, num }) },
         PET_SACRIFICE_LOCK_REQ: { body: (tid: number) => ({ tid }), repeats: true },
         PET_TALENTUP_REQ: {},
-        // The items are gone before the reply comes, and a second tap would ask for a smaller batch.
-        PET_TALENTCL_REQ: {
-          body: (type: number, num: number) => ({ type, num }),
-          oneAtATime: (type: number) => `talents ${type}`,
-        },
+        // Both kinds raise the same talents, and beyond their cap the items are lost.
+        PET_TALENTCL_REQ: { body: (type: number, num: number) => ({ type, num }), oneAtATime: true },
         PET_TALMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
         PET_CUIMASTER_UP_REQ: { body: (type: number, id: number | undefined) => ({ type, id }) },
       },
