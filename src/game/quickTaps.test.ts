@@ -129,3 +129,32 @@ test('the quests take taps once they can be seen', async () => {
   }
   expect(counts).toEqual([false, false, false, true]);
 });
+
+/** The first button in the open screens that reads so. */
+function buttonReading(words: string): Container {
+  const look = (part: Container): Container[] =>
+    part.visible ? [...(part.label === words ? [part] : []), ...part.children.flatMap(look)] : [];
+  return client.App.ViewManager.openViews.flatMap(look)[0]!;
+}
+
+test.each<[string, keyof typeof ProtoType, number, ViewName, ...unknown[]]>([
+  ['前往提升', 'EQUIP_STRENGTH_REQ', 0, 'OpenServiceAct', ActivityIds.DUANZAOPHACT],
+  ['前往', 'ACT_GOLDENEGG_LOTTERY_REQ', 0, 'YhjdActMainView', ViewConst.YhjdActMissionView],
+  ['妖事随记', 'DADV_BOSSTASK_REQ', 0, 'FengYaoView'],
+  ['解锁扫荡', 'PALACE_SWEEP_REQ', 0, 'DiGongTipView', 1],
+  ['合成', 'EQUIP_MERGERUNE_REQ', 1, 'EquipmentHcView'],
+  ['免费领取', 'XIANSHIGIFT_GIFTBUY_REQ', 1, 'WonderfulAct', ActivityIds.FlashGiftAct],
+])('tapping on after %s pays for nothing else', async (words, request, asked, screen, ...args) => {
+  await open(screen, ...args);
+  expect(await tap(buttonReading(words), 4, 500, ProtoType[request])).toBe(asked);
+});
+
+test('tapping on after the way to the store orders nothing there', async () => {
+  await open('MelonFieldSummerMainView', ViewConst.MelonFieldSummerGiveView);
+  const { RechargeConst } = await import('@/common/config/RechargeConst');
+  const apply = vi.spyOn(client.App.ControllerManager, 'applyFunc');
+  await tap(buttonReading('去充值'), 4, 500, 0);
+  const ordered = apply.mock.calls.filter(([, id]) => id === RechargeConst.RECHARGE_CHECK_REQ);
+  apply.mockRestore();
+  expect([client.isOpen('Shop'), ordered]).toEqual([true, []]);
+});

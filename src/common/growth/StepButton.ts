@@ -27,7 +27,12 @@ export class StepButton extends BaseButton {
 
   constructor() {
     super();
-    this.on('pointertap', () => this.#take?.());
+    // Only the first tap may be meant for what was there before: whoever goes on raises this, whatever lies between.
+    this.costs = true;
+    this.on('pointertap', () => {
+      this.costs = false;
+      this.#take?.();
+    });
   }
 
   show(step: Step, action: StepAction): void {

@@ -26,6 +26,7 @@ export interface TaskOption {
 export class FYyssjItem extends skinned(BaseCell<TaskOption>, 'FYyssjItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.btn.costs = true;
     this.tap(this.btn, () => {
       const { taskVo, option, reward } = this.data;
       if (taskVo.f) toast(FINISHED);

@@ -34,6 +34,7 @@ export class NewYearActItem extends skinned(BaseCell<GiftData>, 'NewYearActItemS
     this.getBtn.visible = !waits || sells;
     this.getBtn.label = tr(LABELS[awState]);
     this.getBtn.setUsable(awState !== AwardState.HAVE_GOT);
+    this.getBtn.costs = sells;
     this.priceLb.text = sells ? priceText(FestivalConfig.getInitValue('rechargeId'), PRICE) : '';
     this.dayImg.source = waits && !sells ? whenPicture(day - event.state.days) : '';
   }

@@ -9,6 +9,8 @@ export interface OfferAction {
   label?: string;
   /** A price in place of the label. */
   cost?: ItemPair;
+  /** It takes money, and its label says how much. */
+  isForMoney?: boolean;
   /** A picture that is the whole button. */
   picture?: string;
   look?: StateLook;
@@ -40,6 +42,7 @@ export class OfferButton extends BaseButton {
     else this.look = look;
     this.setCost(cost);
     if (!cost) this.label = label;
+    this.costs ||= action?.isForMoney === true;
     this.setUsable(isUsable);
     this.setRedPoint(Number(isRed));
     MCUtils.getInstance().setLight(this, glows);

@@ -48,6 +48,7 @@ export function storeAction(
 export function buyAction(productId: Numeric, textId?: number, isOnOffer = () => true): OfferAction {
   return {
     label: priceLabel(productId, textId),
+    isForMoney: true,
     isUsable: findProduct(productId) !== undefined,
     tap: () => void (isOnOffer() && buyProduct(productId)),
   };

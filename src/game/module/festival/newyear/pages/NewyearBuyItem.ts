@@ -51,6 +51,7 @@ export class NewyearBuyItem extends skinned(BaseCell<PackData>, 'NewyearBuyItemS
     this.buyBtn.setCost(type === GiftType.item ? gift.cost : undefined);
     if (type !== GiftType.item)
       this.buyBtn.label = type === GiftType.money ? priceText(gift.recharge) : tr(FREE);
+    this.buyBtn.costs = type !== GiftType.free;
   }
 
   #buy(): void {
