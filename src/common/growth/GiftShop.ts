@@ -50,7 +50,6 @@ export class GiftShop extends skinned(Component, 'GiftShopSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.buyBtn.costs = true;
     this.buyBtn.on('pointertap', () => {
       const pack = this.#pack;
       if (pack && 'product' in pack) void buyProduct(pack.product);
