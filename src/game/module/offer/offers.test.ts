@@ -142,14 +142,14 @@ test.each(['DailyRechargeAct', 'CHARGESTONE'] as const)(
 
 test('once the season is over none of its tasks leads to the till, and what is done can be claimed', async () => {
   const id = ActivityIds.VolumeAct;
-  push(id, { rs: 0 });
+  push(id, { srt: 0 });
   client.App.ViewManager.open(ViewConst.VolumeActMainView, VolumeType.weekTask);
   const { taskList } = client.viewOf<VolumeActDayTaskView>('VolumeActDayTaskView')!;
   const tasks = taskList.items.items as CommTaskItemData[];
   for (const { isClaimable, callback } of tasks) if (!isClaimable) callback!();
   expect([client.isOpen('Shop'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
   await arrivesOnce(tasks.find(({ isClaimable }) => isClaimable)!.callback!);
-  push(id, { rs: 600 });
+  push(id, { srt: 600 });
 });
 
 test('a direct gift is paid for, and then claimed', async () => {

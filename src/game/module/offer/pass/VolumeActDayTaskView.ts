@@ -62,8 +62,9 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
       const row = VolumeActConfig.task.get(record.id)!;
       const claim = () => void this.applyFunc(ProtoType.ACT_SEASONPASS_TASK_REQ, record.id);
       const shown = taskRow({ ...row, text: row.txt2 }, record, claim);
-      // After the end what is done can still be claimed, but nothing that he pays counts any more.
-      return record.f ? shown : { ...shown, callback: () => event.isEnd(true) || shown.callback?.() };
+      // After the season what is done can still be claimed, but nothing that he pays counts any more.
+      const go = () => (event.state.srt.left() ? shown.callback?.() : toast(3377));
+      return record.f ? shown : { ...shown, callback: go };
     });
   }
 
