@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -12,12 +12,17 @@ const SOURCES = {
   'boot.ts': `import { title } from './title'; document.title = title + '</script>';`,
   'title.ts': `export const title: string = 'booting';`,
   'shared.ts': `export class Shared { static made = 0; constructor() { Shared.made += 1; } }`,
-  'login.ts': `import { Shared } from './shared';
+  'login.ts': `import 'pen';
+    import { Shared } from './shared';
     new Shared();
     Object.assign(globalThis, { login: { Shared, later: () => import('./later') } });`,
   'later.ts': `import { Shared } from './shared'; export const made = () => Shared.made;`,
   'skins.json': '{}',
   'game.ts': `import { Shared } from './shared'; new Shared(); Object.assign(globalThis, { game: { Shared } });`,
+  'node_modules/pen/package.json': '{ "name": "pen", "main": "pen.js" }',
+  'node_modules/pen/pen.js': 'globalThis.pen = true;',
+  'node_modules/pen/LICENSE': 'This goes along with all copies.',
+  'dist/maps/classic/former.js.map': '',
 };
 
 interface Page {
@@ -89,4 +94,19 @@ it('puts the page scripts into the page', () => {
   const document = { title: '' };
   runInContext(code, createContext({ document }));
   expect(document.title).toBe('booting</script>');
+});
+
+it('publishes the licences of what it brings along, but no map to its sources', () => {
+  const dist = join(root, 'dist');
+  const paths = readdirSync(dist, { recursive: true, encoding: 'utf8' });
+  const read = (ending: RegExp) =>
+    paths.filter((path) => ending.test(path)).map((path) => readFileSync(join(dist, path), 'utf8'));
+  const copies = expect.stringContaining('This goes along with all copies.');
+  expect(read(/licenses\.md$/)).toEqual([copies, copies]);
+  expect(read(/\.(m?js|html)$/).join()).not.toContain('sourceMappingURL');
+  // The maps lie apart, each under the name of a script of this build.
+  const maps = paths.filter((path) => path.endsWith('.map'));
+  expect(maps).not.toEqual([]);
+  const scripts = maps.map((path) => path.replace(/^maps\/(\w+)\/(.+)\.map$/, '$1/js/$2'));
+  expect(paths.filter((path) => /js$/.test(path))).toEqual(expect.arrayContaining(scripts));
 });

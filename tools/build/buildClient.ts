@@ -1,5 +1,13 @@
 import { createHash } from 'node:crypto';
-import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  copyFileSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { transform } from 'esbuild';
@@ -51,10 +59,12 @@ export async function buildClient(sources: ClientSources, folder: string): Promi
   manifest.initial.unshift(writeRegistry(join(folder, 'classic'), classic!));
   writePage(join(folder, 'classic'), page, manifest);
   writePage(join(folder, 'module'), page, moduleManifest(join(folder, 'module'), module!));
+  rmSync(join(folder, 'maps'), { recursive: true, force: true });
   for (const kind of ['classic', 'module']) {
     const copy = join(folder, kind, THEME);
     mkdirSync(dirname(copy), { recursive: true });
     copyFileSync(join(sources.root, sources.theme), copy);
+    moveMaps(join(folder, kind, 'js'), join(folder, 'maps', kind));
   }
 
   const size = (path: string) => gzipSync(readFileSync(join(folder, 'classic', path))).length;
@@ -117,7 +127,8 @@ async function buildScripts(root: string, entry: Record<string, string>, folder:
     plugins: [withoutGpuCode, forWebViews],
     build: {
       target: 'esnext',
-      sourcemap: true,
+      sourcemap: 'hidden',
+      license: { fileName: 'licenses.md' },
       emptyOutDir: true,
       outDir: folder,
       lib: { entry },
@@ -197,6 +208,13 @@ function entryOf(scripts: Rolldown.RolldownOutput, name: string): string {
 
 function chunksOf({ output }: Rolldown.RolldownOutput): Rolldown.OutputChunk[] {
   return output.filter((file) => file.type === 'chunk');
+}
+
+/** Source maps hold the sources, so they don't stay where players could get them. */
+function moveMaps(from: string, to: string): void {
+  mkdirSync(to, { recursive: true });
+  for (const name of readdirSync(from))
+    if (name.endsWith('.map')) renameSync(join(from, name), join(to, name));
 }
 
 function writePage(folder: string, page: string, manifest: ScriptManifest): void {
