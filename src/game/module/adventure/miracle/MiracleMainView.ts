@@ -79,7 +79,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     costNow: () => ItemPair | undefined,
   ): Promise<void> {
     const cost = costNow();
-    const price = cost?.v ? `\n${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
+    const price = cost?.v ? `\n消耗 ${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
     if (!(await confirm({ contStr: `${question.text}${price}` }))) return;
     // The reply to an earlier request may have raised the price since, or left nothing to pay for.
     if (button.enabled && costNow()?.v === cost?.v && canPay(cost, helps())) this.applyFunc(request);

@@ -76,6 +76,7 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   const { army = [] } = model.data;
   client.tap(view.reviveBtn);
   const question = await client.sees<CommonTipView>('CommonTipView');
+  expect(String(question.contLb.textFlow)).toContain('消耗 灵石 ×100');
   // A new start has healed the team since, so there is nothing to pay for.
   client.tell(ProtoType.MIRACLE_PUSH, { army: army.map((unit) => ({ ...unit, hp: unit.thp })) });
   await client.press(question.rightBtn);
