@@ -95,9 +95,11 @@ test('that nobody holds a building, the guild none, or the player has no fights,
 test('the player marches among others', async () => {
   await enter();
   const { mapLayer } = main();
+  const bubbles = () => [1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible);
   // The screen closes with his word, whatever the server says.
   await playground.trouble('refuse?at=CITYWAR_MOVE_REQ');
   for (const _march of ['refused', 'begun']) {
+    expect(bubbles()).toEqual([true, false]);
     client.tap(mapLayer.buildUis.get(CAPITAL)!.bodyGp);
     const { actionBtn, costIT } = await client.sees<CitywarBattleView>('CitywarBattleView');
     await client.until(() => costIT.visible);
@@ -105,8 +107,6 @@ test('the player marches among others', async () => {
     await agree('20 粮草，前往凌霄城');
     await client.until(() => !client.isOpen('CitywarBattleView'));
   }
-  const bubbles = () => [1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible);
-  expect(bubbles()).toEqual([true, false]);
   await client.until(() => mapLayer.isMove);
   client.tap(mapLayer.buildUis.get(2)!.bodyGp);
   expect(client.toasts.at(-1)).toBe('行军途中，请稍候');
