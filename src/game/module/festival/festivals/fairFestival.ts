@@ -1,5 +1,5 @@
 import { claimableFirst, type Goal, stampAlone } from '@/common/activity/goalRows';
-import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { isFree, limitLine, offersInOrder } from '@/common/activity/offers';
 import { type Pack, type PackStyle, packRow } from '@/common/activity/packRows';
 import { number, parts, rows } from '@/common/activity/readers';
 import { type Goods, type ShopStyle, shopRow } from '@/common/activity/shopRows';
@@ -136,7 +136,11 @@ export function fairPacks(event: FestivalEvent, style: PackStyle): PacksContent 
     () =>
       void send(event, 'pack', id);
   return {
-    rows: packsOf(event).map((pack) => packRow(pack, take(pack), { limit, checksBag: false, ...style })),
+    rows: packsOf(event).map((pack) => {
+      // Nothing is sold for money after the end. Whether swaps are refused then too, the style says.
+      const sold = Number(pack.type) === 2 && !isFree(pack.dedicate) ? event : undefined;
+      return packRow(pack, take(pack), { limit, checksBag: false, event: sold, ...style });
+    }),
   };
 }
 

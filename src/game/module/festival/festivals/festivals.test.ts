@@ -285,6 +285,12 @@ test('after the end the four keep their tabs; only the golden autumn still gives
   rows<CommShopData>().find(({ needItem }) => !needItem?.length)!.callback!();
   client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(ViewConst.CommShopBuyView)!.buyBtn);
   await client.until(() => eventOf('SummerFair').state.shops[4] === 1);
+  open('SummerFairMainView', grainAct.gift);
+  const packs = rows<CommGiftItemData>();
+  packs.find(({ type, btnLb }) => type === 2 && !btnLb)!.callback!();
+  expect(client.toasts.at(-1)).toBe('活动已结束');
+  packs.find(({ btnLb }) => btnLb)!.callback!();
+  await client.until(() => eventOf('SummerFair').state.gifts[1] === 1);
 
   server('ACTIVITY_REMOVE_PUSH', { id: ActivityIds.SummerFair });
   expect([client.isOpen('SummerFairMainView'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
