@@ -60,7 +60,7 @@ export class ActivityBaseModel<
   actData: ActivityVo | undefined;
   /** 1 for an event that has started since the login. */
   firstLoginRedNum = 0;
-  /** Whether the event runs. */
+  /** Whether it is open. A list also opens what has ended, so that players can claim what waits. */
   openState = false;
   /** Whether the server has it; it may have ended and still show. */
   isExist = false;
@@ -135,9 +135,9 @@ export class ActivityBaseModel<
     const isNextRun = this.#isNextRun(record, messageId);
     if (isNextRun) this.#forget();
     this.actData ??= new ActivityVo();
-    // What is opened again after its end has none until one is named anew. A list also names what is over.
+    // What is opened again after its end has no time until one is named anew. A list also names what is over.
     const isList = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
-    const isOpened = isList ? Number(record.rs) > 0 : OPENINGS.includes(messageId);
+    const isOpened = Number(record.rs) > 0 || (!isList && OPENINGS.includes(messageId));
     if (isOpened && this.actData.actState === 2) this.actData.begin();
     this.actData.updateData(record);
     if (OPENINGS.includes(messageId)) this.#takeEmpty(record);

@@ -110,6 +110,13 @@ export class ActivityUtil {
     return false;
   }
 
+  /** Whether the event sells; a toast says if not. Once the server has ended it a player may enter again, but only to claim. */
+  static isOnSale(id: number): boolean {
+    const hasEnded = this.getActivityModelById(id)?.actData?.actState === 2;
+    if (hasEnded) toast(NOT_RUNNING);
+    return !hasEnded && this.isActOpen(id);
+  }
+
   /** The events to show under an entrance. Of those in groups only the first shows, for all. */
   static getOpenActivitiesShowInfoByEntrance(entryId: number): ActivityEntranceItem[] {
     const items: ActivityEntranceItem[] = [];

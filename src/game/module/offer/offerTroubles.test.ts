@@ -138,6 +138,7 @@ test('a triggered gift is sold to whom it has opened for, until its event ends',
   gate.mockRestore();
   order.mockRestore();
   list().endAct({ id });
+  list().initActivityData({ list: activities.getExisting().map((event) => ({ id: event.id })) });
   client.draw();
   expect(buyBtn.enabled).toBe(false);
 });

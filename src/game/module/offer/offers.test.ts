@@ -488,15 +488,27 @@ test.each<[string, number, (panel: Panel) => () => void]>([
       () =>
         client.tap(secondBtn),
   ],
-])('no %s is sold once its event has ended', (_pack, id, buttonOf) => {
+  [
+    'privilege of the season pass',
+    ActivityIds.VolumeAct,
+    () => () => {
+      client.App.ViewManager.open(ViewConst.VolumeActBuyPrivView);
+      client.tap(client.viewOf<OfferScreen>('VolumeActBuyPrivView').panel.mainBtn);
+    },
+  ],
+])('no %s is sold once its event has ended, nor after a lost connection', (_pack, id, buttonOf) => {
+  const list = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
   const buy = buttonOf(visit(id));
-  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({ id });
+  list.endAct({ id });
   client.draw();
   const told = client.toasts.length;
   const send = vi.spyOn(client.App.Socket, 'send');
   buy();
   expect([client.toasts.length, send.mock.calls.length]).toEqual([told + 1, 0]);
   send.mockRestore();
+  list.initActivityData({ list: activities.getExisting().map((event) => ({ id: event.id })) });
+  buttonOf(visit(id))();
+  expect(client.toasts.slice(told)).toEqual(['活动已结束', '活动已结束']);
 });
 
 test('the popup of two packs stays when the server takes its event away', () => {

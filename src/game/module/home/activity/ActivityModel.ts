@@ -62,8 +62,7 @@ export class ActivityModel extends BaseModel {
 
   #begin(record: ActivityBody, messageId: number): void {
     this.#update(record, messageId, (event) => {
-      // The list also names what has ended.
-      event.openState = event.actData?.actState !== 2;
+      event.openState = true;
       event.isExist = true;
       event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
       this.#markUnseen(event);

@@ -260,28 +260,34 @@ test('what is new glows until the player has looked at it, but for the rest of t
   expect(news.getActEff()).toBe(true);
 });
 
-test('an event is over once it is gone, or after an end that the server has named', () => {
+test('an event is over once it is gone, or after an end that the server has named; a list still lets players in', () => {
+  const endless = Number.POSITIVE_INFINITY;
   const story = [
-    ['ACTIVITY_LOADOPERATE_RES', {}, false],
-    ['ACTIVITY_END_PUSH', {}, true],
-    ['ACTIVITY_START_PUSH', {}, false],
-    ['ACTIVITY_END_PUSH', {}, true],
-    ['ACTIVITY_RESET_PUSH', {}, false],
-    ['ACTIVITY_END_PUSH', {}, true],
-    ['ACTIVITY_LOADOPERATE_RES', {}, true],
-    ['ACTIVITY_LOADOPERATE_RES', { rs: 0 }, true],
-    ['ACTIVITY_RESET_PUSH', {}, false],
-    ['ACTIVITY_END_PUSH', {}, true],
-    ['ACTIVITY_LOADOPERATE_RES', { rs: 60 }, false],
-    ['ACTIVITY_REMOVE_PUSH', {}, true],
+    ['ACTIVITY_LOADOPERATE_RES', {}, endless, true],
+    ['ACTIVITY_END_PUSH', {}, 0, false],
+    ['ACTIVITY_START_PUSH', {}, endless, true],
+    ['ACTIVITY_END_PUSH', { rs: 60 }, 0, false],
+    ['ACTIVITY_RESET_PUSH', {}, endless, true],
+    ['ACTIVITY_END_PUSH', {}, 0, false],
+    ['ACTIVITY_LOADOPERATE_RES', {}, 0, true],
+    ['ACTIVITY_LOADOPERATE_RES', { rs: 0 }, 0, true],
+    ['ACTIVITY_RESET_PUSH', {}, endless, true],
+    ['ACTIVITY_END_PUSH', {}, 0, false],
+    ['ACTIVITY_REFRESH_PUSH', { rs: 60 }, 60, false],
+    ['ACTIVITY_RESET_PUSH', {}, 60, true],
+    ['ACTIVITY_END_PUSH', {}, 0, false],
+    ['ACTIVITY_LOADOPERATE_RES', { rs: 60 }, 60, true],
+    ['ACTIVITY_REMOVE_PUSH', {}, 0, false],
   ] as const;
   const known = story.map(([message, body]) => {
     const record = { id: NEWS, ...body };
     if (message === 'ACTIVITY_LOADOPERATE_RES') list(record);
     else server(message, message === 'ACTIVITY_RESET_PUSH' ? { list: [record] } : record);
-    return [eventOf(NEWS).isEnd(), eventOf(NEWS).openState];
+    const event = eventOf(NEWS);
+    const left = event.isEnd() ? 0 : event.actData!.getActivityLeftCD();
+    return [message, body, left, ActivityUtil.isActOpen(NEWS, false)];
   });
-  expect(known).toEqual(story.map(([, , isOver]) => [isOver, !isOver]));
+  expect(known).toEqual(story);
 });
 
 test.each([

@@ -74,8 +74,9 @@ export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSki
   }
 
   #isOnSale(pid: string): boolean {
-    const { openState, own, state } = this.event;
-    return openState && getCd(own, pid) > 0 && !isAmong(state.expired, pid);
+    const { actData, openState, own, state } = this.event;
+    const isOpen = openState && actData?.actState !== 2;
+    return isOpen && getCd(own, pid) > 0 && !isAmong(state.expired, pid);
   }
 
   #showOption({ pid, award, oldPrice }: XzslActData): void {

@@ -44,7 +44,7 @@ const GiftView = offerPage(
         limit: trRich(event.id === ActivityIds.GIFT_WEEK ? 11284 : 11184, left),
         reward: ob,
         price: { amount: trRich(11186, price) },
-        action: buyAction(pid, undefined, () => ActivityUtil.isActOpen(event.id)),
+        action: buyAction(pid, undefined, () => ActivityUtil.isOnSale(event.id)),
         stamp: left > 0 ? undefined : Stamp.soldOut,
       };
     }),

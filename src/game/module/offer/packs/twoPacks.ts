@@ -47,7 +47,7 @@ const XunXianActView = offerPopup((event: ActivityBaseModel<typeof state>): Offe
           reward: rw,
           action: isAmong(alBuy, t)
             ? doneAction(404)
-            : buyAction(t, 3342, () => ActivityUtil.isActOpen(event.id)),
+            : buyAction(t, 3342, () => ActivityUtil.isOnSale(event.id)),
         }),
       ),
   };

@@ -10,7 +10,7 @@ import { VolumeActConfig } from './VolumeActConfig';
 
 /** All that the privilege gives in a season, and its price. */
 export const VolumeActBuyPrivView = offerPopup(({ id, state }: PassEvent, screen): OfferContent => {
-  const buy = buyAction(VolumeActConfig.getGoodsId(), undefined, () => ActivityUtil.isActOpen(id));
+  const buy = buyAction(VolumeActConfig.getGoodsId(), undefined, () => ActivityUtil.isOnSale(id));
   const tap = () => {
     screen.closeSelf();
     buy.tap();
