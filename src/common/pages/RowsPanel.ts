@@ -2,6 +2,7 @@ import { Palette } from '@/engine/Palette';
 import type { Words } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BasePart } from '@/framework/view/BasePart';
 import { setShown } from '../display/setShown';
@@ -90,6 +91,8 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
   select(tab: number): void {
     if (tab === this.#tab) return;
     this.#tab = tab;
+    // A popup grows with its rows, and one may come under the finger.
+    strayTaps.guard();
     this.show(this.#content);
     this.#arrows.toTop();
   }

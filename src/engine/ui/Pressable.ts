@@ -3,7 +3,7 @@ import { addPressed, removePressed } from './press';
 
 /** Looks pressed while a finger is on it (skin state "down"), until it lifts or drags something away. */
 export class Pressable extends Component {
-  /** A tap on it pays, or chooses what to pay for: it takes none that only go on from something else. */
+  /** A tap on it pays, or chooses what to pay for: for two seconds it takes none that only go on from something else. */
   costs = false;
   #down = false;
   /** The state that the finger or the list has chosen last. */

@@ -13,6 +13,8 @@ const MOMENT = 300;
 const QUICK = 350;
 /** The longest that a triple tap takes: who still taps then means what he sees. */
 const LONGEST = 2 * QUICK;
+/** For so long, who taps on without a pause of `LONGEST` pays for nothing that has come under his finger. */
+const UNASKED = 2000;
 /** How far from the last tap, in points, another one is meant for the same. */
 const NEAR = 48;
 
@@ -69,14 +71,14 @@ class StrayTaps {
   }
 
   /**
-   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet, for as long as quick taps
-   * go on; without one, the place of the last tap, where something opens or closes.
+   * Guards a part where a price, a choice, a row or news change that the player hasn't seen yet; without one, the place of
+   * the last tap, where something opens, closes or moves.
    */
   guard(part?: Area): void {
     const area = part ? areaOf(part) : this.#around();
     // What was tapped in the part is something else now, though it may say the same.
     if (part && area.contains(this.#place.x, this.#place.y)) this.#tapped = undefined;
-    this.#guard([area], undefined, part && Number.POSITIVE_INFINITY);
+    this.#guard([area], undefined, part && UNASKED);
   }
 
   /** A screen is about to close. Where a tap does that only its place is guarded: the player goes on elsewhere. */
@@ -134,10 +136,7 @@ class StrayTaps {
 
   /** The finger is gone. Who has scrolled goes by what he sees now. */
   forget(pointerId: number): void {
-    if (this.#fingers.get(pointerId)?.isSwipe) {
-      this.#forgetTap();
-      this.#pressed = Number.NEGATIVE_INFINITY;
-    }
+    if (this.#fingers.get(pointerId)?.isSwipe) this.#forgetTap();
     this.#fingers.delete(pointerId);
   }
 
@@ -148,15 +147,14 @@ class StrayTaps {
     const path = tap.composedPath();
     const time = timeOf(tap);
     const isEarly = path.some((part) => time < (this.#opened.get(part) ?? time));
-    if (this.hasSwiped(tap) || isEarly || this.#isUnasked(tap, path) || this.#isGuarded(tap, path, time))
-      return;
+    if (this.hasSwiped(tap) || isEarly || this.#isGuarded(tap, path, time)) return;
     const tapped = Tapped.on(path);
     // While it waits for a reply it may be off, and lets the taps through.
     if (tapped || !this.#tapped?.area.contains(tap.global.x, tap.global.y)) this.#tapped = tapped;
     this.#place = tap.global.clone();
     this.#time = time;
     // Who turns to something else means what is there.
-    this.#guards = [];
+    if (tapped) this.#guards = [];
     try {
       deliver();
     } finally {
@@ -166,7 +164,7 @@ class StrayTaps {
 
   #guard(areas: readonly Rectangle[], tapped?: Tapped, longest = LONGEST): void {
     const guard: Guard = { areas, tapped, seen: Number.POSITIVE_INFINITY, longest };
-    this.#guards = [...this.#guards.filter(({ seen, longest }) => clock.now() < seen + longest), guard];
+    this.#guards = [...this.#guards.filter(({ seen }) => clock.now() < seen + UNASKED), guard];
     onceSeen(
       () => !this.pictureHolds,
       () => {
@@ -191,22 +189,18 @@ class StrayTaps {
     return new Rectangle(x - reach, y - reach, 2 * reach, 2 * reach);
   }
 
-  /** However long he taps on where he has tapped something else, he doesn't mean to pay for what has come there. */
-  #isUnasked({ global }: FederatedPointerEvent, path: readonly Container[]): boolean {
-    return (
-      this.#pause < LONGEST &&
-      path.some((part) => part instanceof Pressable && part.costs) &&
-      this.#around().contains(global.x, global.y) &&
-      !this.#tapped?.isStillAt(global, path)
-    );
-  }
-
   #isGuarded({ global }: FederatedPointerEvent, path: readonly Container[], time: number): boolean {
     if (path.some((part) => this.#free.get(part)?.())) return false;
+    const isUnasked =
+      this.#pause < LONGEST &&
+      path.some((part) => part instanceof Pressable && part.costs) &&
+      this.#around().contains(global.x, global.y);
+    // A finger strays a little, and reaches what is small also from beside it.
+    const reach = isUnasked ? NEAR * this.scale : 0;
     return this.#guards.some(
       ({ areas, tapped, seen, longest }) =>
-        time < seen + (this.#pause < QUICK ? longest : MOMENT) &&
-        areas.some((area) => area.contains(global.x, global.y)) &&
+        time < seen + (isUnasked ? UNASKED : this.#pause < QUICK ? longest : MOMENT) &&
+        areas.some((area) => area.clone().pad(reach).contains(global.x, global.y)) &&
         !tapped?.isStillAt(global, path),
     );
   }

@@ -12,6 +12,8 @@ const FIGURES = /[-+\d.,:零〇一二两三四五六七八九十百千万亿]+/g
 export class Tapped {
   readonly area: Rectangle;
   readonly #faces: readonly { place: Rectangle; kind: unknown; words: readonly string[] }[];
+  /** The row that was tapped. */
+  readonly #row: number | undefined;
   /** What the tapped part said at the last look; nothing while it is away. */
   #said: string | undefined;
 
@@ -21,6 +23,7 @@ export class Tapped {
     readonly path: readonly Container[],
   ) {
     const list = isRow(part) ? part.parent! : undefined;
+    this.#row = isRow(part) ? part.itemIndex : undefined;
     this.area = seenAreaOf(list ?? part);
     this.#faces = (list?.children.filter(isRow) ?? [part]).map((one) => ({
       place: areaOf(one),
@@ -38,9 +41,12 @@ export class Tapped {
 
   /** Looks at the tapped part: whether it says something else than at the last look, or has gone or come. */
   noticesChange(): boolean {
+    const { part, path } = this;
     const before = this.#said;
-    this.#said = isShown(this.part) ? wordsOf(this.part).join() : undefined;
-    return this.#said !== before;
+    this.#said = isShown(part) ? wordsOf(part).join() : undefined;
+    // The cell may just have made room for another row, as the player scrolls.
+    const isOther = isRow(part) && (!part.onStage || part.itemIndex !== this.#row);
+    return this.#said !== before && !(isOther && path.some((at) => at instanceof Scroller && at.isScrolling));
   }
 
   /**

@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js';
+import { Container, type FederatedWheelEvent } from 'pixi.js';
 import { afterAll, beforeAll, describe, expect, it, type Mock, vi } from 'vitest';
 import { Touches } from '@test/Touches';
 import { clock } from '../clock';
@@ -79,6 +79,10 @@ class Worded extends Cell<string> {
     this.#act.text = this.#button.label = act.join(' ');
     this.label = thing;
   }
+}
+
+class Ware extends Worded {
+  override costs = true;
 }
 
 describe('buttons', () => {
@@ -431,6 +435,8 @@ describe('where something was tapped, what costs something', () => {
   interface Case {
     pauses: number[];
     at?: number;
+    /** How high each tap lies, if not on the middle. */
+    heights?: number[];
     before?: string;
     /** It is another thing now, whatever it says. */
     isGuarded?: boolean;
@@ -438,13 +444,15 @@ describe('where something was tapped, what costs something', () => {
   }
 
   it.each<[string, Case, bought: number]>([
-    ['is not bought by taps that go on', { pauses: [250, 420, 500, 520, 500, 500, 500, 500] }, 0],
+    ['is not bought by taps that go on', { pauses: [250, 420, 500, 520] }, 0],
+    ['is bought by taps that go on for more than two seconds', { pauses: [250, 420, 500, 520, 500] }, 1],
+    ['is not bought by a finger that strays', { pauses: [450, 450, 450], heights: [60, 72, 25] }, 0],
     ['is bought after a pause', { pauses: [500, 700] }, 1],
     ['is bought once the player has scrolled', { pauses: [300], scrolls: true }, 1],
     ['is bought beside that place', { pauses: [500], at: 150 }, 1],
     ['is bought by each steady tap that follows one on it', { pauses: [500, 500, 500], before: '￥6' }, 3],
     ['is not bought where only its words stay', { pauses: [500, 500], before: '￥6', isGuarded: true }, 0],
-  ])('%s', (_case, { pauses, at = 50, before = '领取', isGuarded, scrolls }, bought) => {
+  ])('%s', (_case, { pauses, at = 50, heights = [], before = '领取', isGuarded, scrolls }, bought) => {
     const { stage, touches } = scene();
     const { made, tap } = button({ width: 200 }, stage);
     const words = made.addChild(Object.assign(new Label(), { text: before }));
@@ -456,11 +464,42 @@ describe('where something was tapped, what costs something', () => {
     if (isGuarded) strayTaps.guard(made);
     if (scrolls) touches.drag([50, 200], [50, 400]);
     tap.mockClear();
-    for (const pause of pauses) {
+    for (const [place, pause] of pauses.entries()) {
       clock.advance(pause);
-      touches.tap(at, 25);
+      touches.tap(at, heights[place] ?? 25);
     }
     expect(tap).toHaveBeenCalledTimes(bought);
+  });
+
+  it.each<[string, scroll: (touches: Touches, view: Scroller) => void]>([
+    [
+      'a short flick',
+      (touches) => {
+        touches.drag([50, 190], [50, 130], 3);
+        clock.advance(400);
+        touches.tap(50, 130);
+      },
+    ],
+    [
+      'the wheel',
+      (touches, view) => {
+        touches.tap(50, 130);
+        view.emit('wheel', { deltaY: 400, stopPropagation: () => {} } as FederatedWheelEvent);
+      },
+    ],
+  ])('is bought once %s has brought it there', (_way, scroll) => {
+    const { stage, touches } = scene();
+    const list = new List();
+    list.setCell(Ware);
+    list.items = Array.from({ length: 1000 }, (_, index) => String.fromCodePoint(0x5000 + index));
+    const view = scroller(stage, list);
+    clock.advance(1000);
+    scroll(touches, view);
+    const bought = vi.fn();
+    list.on('itemtap', bought);
+    clock.advance(500);
+    touches.tap(50, 130);
+    expect(bought).toHaveBeenCalledOnce();
   });
 });
 

@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { showTabs } from '@/common/tab/showTabs';
 import { LineLayout } from '@/engine/ui/layouts';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -28,6 +29,7 @@ export class DragonStoreView extends ExchangeListView {
     showTabs(this.tabList, [tr(GEMS), tr(STONES)], 0, (tab) => {
       this.#tab = tab ? DragonStoreTab.ISTONE : DragonStoreTab.GEM;
       this.contGrp.scrollY = 0;
+      strayTaps.guard();
       this.refresh();
     });
   }
