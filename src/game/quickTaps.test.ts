@@ -5,16 +5,21 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { GoalItem } from '@/common/goal/GoalItem';
 import type { CommTaskItem } from '@/common/label/CommTaskItem';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { DragonStoreView } from './module/adventure/dragonadv/DragonStoreView';
 import type { ChildNewSkillUpView } from './module/growth/child/ChildNewSkillUpView';
+import type { PetView } from './module/growth/pet/PetView';
 import type { MainTaskView } from './module/home/maintask/MainTaskView';
 import type { GiftBagMainView } from './module/offer/giftbag/GiftBagMainView';
 import type { OfferItem } from './module/offer/shared/OfferItem';
 import type { OfferScreen } from './module/offer/shared/offerScreens';
 import type { NewShopItemView } from './module/player/shop/NewShopItemView';
 import type { NewShopView } from './module/player/shop/NewShopView';
+
+/** What a sword is activated with. */
+const SHARD = 4187013;
 
 const playground = new Playground();
 let client: Client;
@@ -117,6 +122,30 @@ test.each([300, 500])('tapping on, %i ms apart, after choosing a tab buys nothin
   const { y } = second.getGlobalPosition();
   expect(await tap(second, 4, pause, ProtoType.STORE_DRAGON_REQ)).toBe(0);
   expect(second.getGlobalPosition().y).toBeLessThan(y);
+});
+
+test('a quick tap after a tab that lets its popup grow meets no row', async () => {
+  const { panel } = await open<{ panel: RowsPanel }>('WishSpringDrawExchangeView', 2);
+  const first = panel.tabList.getTabBtn(1)!;
+  const place = first.toGlobal({ x: first.width / 2, y: first.height / 2 });
+  const chooses = client.touch(place);
+  await client.pass(200);
+  expect([chooses, client.touch(place)]).toEqual([true, false]);
+});
+
+test('tapping on after the way to melting melts no pieces', async () => {
+  const { meltBtn } = await open<PetView>('PetView');
+  expect(await tap(meltBtn, 4, 500, ProtoType.PET_SACRIFICE_REQ)).toBe(0);
+});
+
+test('tapping on after 激活 with too little buys no shards', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const count = ItemUtils.getItemCount.bind(ItemUtils);
+  const held = vi.spyOn(ItemUtils, 'getItemCount').mockImplementation((id) => (id === SHARD ? 0 : count(id)));
+  await open('SwordActiveView', 3);
+  expect(await tap(buttonReading('激活'), 4, 500, ProtoType.STORE_BUY_REQ)).toBe(0);
+  expect(client.isOpen('ShopBuy')).toBe(true);
+  held.mockRestore();
 });
 
 test('the quests take taps once they can be seen', async () => {

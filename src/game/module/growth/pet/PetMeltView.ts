@@ -79,6 +79,8 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
       this.#tid = item.petVo.tid;
       this.refresh();
     });
+    // It opens with them under the finger.
+    this.oneBtn.costs = this.tenBtn.costs = true;
     this.tap(this.oneBtn, () => void this.#melt(1));
     this.tap(this.tenBtn, () => void this.#melt(10));
     this.tap(this.lockImg, () => this.applyFunc(ProtoType.PET_SACRIFICE_LOCK_REQ, this.#tid));

@@ -6,6 +6,7 @@ import { canPay, SHORT_OF_ITEM, says } from '@/common/shortage';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { leftOf, ShopVo, type StoreGoods } from './ShopVo';
@@ -36,6 +37,8 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
     super.open(current);
     this.#store = store;
     this.#itemId = current().itemId;
+    // Who has tapped a ware in a store means to buy it; elsewhere it may open under a finger that taps on.
+    this.buyBtn.costs = store === undefined && !App.ViewManager.isOpen(ViewConst.Shop);
   }
 
   override refresh(): void {
