@@ -60,7 +60,7 @@ export class ActivityBaseModel<
   actData: ActivityVo | undefined;
   /** 1 for an event that has started since the login. */
   firstLoginRedNum = 0;
-  /** Whether it is open. A list also opens what has ended, so that players can claim what waits. */
+  /** Whether players are let in; after a list also where it has ended, to claim what waits. */
   openState = false;
   /** Whether the server has it; it may have ended and still show. */
   isExist = false;
