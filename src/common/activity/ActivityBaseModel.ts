@@ -135,10 +135,11 @@ export class ActivityBaseModel<
     const isNextRun = this.#isNextRun(record, messageId);
     if (isNextRun) this.#forget();
     this.actData ??= new ActivityVo();
-    // What is opened again after its end has no time until one is named anew. A list also names what is over.
+    const { actState, time } = this.actData;
+    // What is opened again after its end has only the time that was named since. A list also names what is over.
     const isList = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
-    const isOpened = Number(record.rs) > 0 || (!isList && OPENINGS.includes(messageId));
-    if (isOpened && this.actData.actState === 2) this.actData.begin();
+    const isOpened = isList ? Number(record.rs) > 0 : OPENINGS.includes(messageId);
+    if (isOpened && actState === 2) this.actData.begin(time.left() ? time : undefined);
     this.actData.updateData(record);
     if (OPENINGS.includes(messageId)) this.#takeEmpty(record);
     const { rt, ...rest } = record;
@@ -254,7 +255,8 @@ export class ActivityBaseModel<
   /** Whether a record begins another run; a lost connection may have kept the news of its start. */
   #isNextRun({ rs }: ServerBody, messageId: number): boolean {
     if (!this.isExist) return OPENINGS.includes(messageId);
-    if (messageId === ProtoType.ACTIVITY_START_PUSH) return this.actData!.getActivityLeftCD() <= ON_TIME;
+    const { actState, time } = this.actData!;
+    if (messageId === ProtoType.ACTIVITY_START_PUSH) return actState === 2 || time.seconds() <= ON_TIME;
     return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && this.isEnd() && Number(rs) > 0;
   }
 

@@ -71,10 +71,10 @@ export class ActivityVo {
     merge(this, { ...record, time: undefined }, undefined, { only });
   }
 
-  /** Another run begins, whose end the server may name. */
-  begin(): void {
+  /** Another run begins, or the last one goes on. The server may name its end. */
+  begin(time = Countdown.UNNAMED): void {
     this.actState = 1;
-    this.time = Countdown.UNNAMED;
+    this.time = time;
   }
 
   /** The server has ended it, whatever time it had given. */

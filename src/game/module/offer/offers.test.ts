@@ -496,7 +496,7 @@ test.each<[string, number, (panel: Panel) => () => void]>([
       client.tap(client.viewOf<OfferScreen>('VolumeActBuyPrivView').panel.mainBtn);
     },
   ],
-])('no %s is sold once its event has ended, nor after a lost connection', (_pack, id, buttonOf) => {
+])('no %s is sold once its event has ended, nor after a lost connection', async (_pack, id, buttonOf) => {
   const list = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
   const buy = buttonOf(visit(id));
   list.endAct({ id });
@@ -506,6 +506,9 @@ test.each<[string, number, (panel: Panel) => () => void]>([
   buy();
   expect([client.toasts.length, send.mock.calls.length]).toEqual([told + 1, 0]);
   send.mockRestore();
+  // This was on its way when the event ended.
+  push(id, { rs: 1 });
+  await client.pass(1100);
   list.initActivityData({ list: activities.getExisting().map((event) => ({ id: event.id })) });
   buttonOf(visit(id))();
   expect(client.toasts.slice(told)).toEqual(['活动已结束', '活动已结束']);

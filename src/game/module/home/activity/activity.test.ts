@@ -276,6 +276,9 @@ test('an event is over once it is gone, or after an end that the server has name
     ['ACTIVITY_REFRESH_PUSH', { rs: 60 }, 60, false],
     ['ACTIVITY_RESET_PUSH', {}, 60, true],
     ['ACTIVITY_END_PUSH', {}, 0, false],
+    ['ACTIVITY_REFRESH_PUSH', { rs: 60 }, 60, false],
+    ['ACTIVITY_START_PUSH', {}, endless, true],
+    ['ACTIVITY_END_PUSH', {}, 0, false],
     ['ACTIVITY_LOADOPERATE_RES', { rs: 60 }, 60, true],
     ['ACTIVITY_REMOVE_PUSH', {}, 0, false],
   ] as const;
