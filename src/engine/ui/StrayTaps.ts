@@ -13,7 +13,7 @@ const MOMENT = 300;
 const QUICK = 350;
 /** The longest that a triple tap takes: who still taps then means what he sees. */
 const LONGEST = 2 * QUICK;
-/** For so long, who taps on without a pause of `LONGEST` pays for nothing that has come under his finger. */
+/** For so long, taps that go on without a pause of `LONGEST` buy nothing that has come under the finger. */
 const UNASKED = 2000;
 /** How far from the last tap, in points, another one is meant for the same. */
 const NEAR = 48;
